@@ -7,6 +7,7 @@
 #include "Utilites/net/MsgMgrInstance.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Log.h"
+#include "support/ClientFixture.h"
 
 namespace {
 
@@ -84,19 +85,26 @@ TEST_F(MsgMgrTest, OneServerTimeRequestWaits) {
     EXPECT_EQ(MsgMgrInstance::GetInstance()->Count(), 3u);
 }
 
-// Counted over the protocol's list: requests and answers that can be made, and answers that have a handler.
-TEST(MessageTypesTest, TheListIsComplete) {
-    int made = 0, received = 0, before = 0;
+TEST(MessageTypesTest, TheListHasEachOnce) {
+    int before = 0;
     for (const MessageTypes& types : kMessageTypes) {
         EXPECT_GT(types.first, before);
         before = types.last;
-        const int count = types.last - types.first + 1;
-        if (types.use != MessageUse::Dropped) made += count;
-        if (types.use != MessageUse::Sent) received += count;
         EXPECT_EQ(types.name.empty(), types.use != MessageUse::Dropped);
     }
-    EXPECT_EQ(made, 286 + 315 + 1);
-    EXPECT_EQ(received, 384);
+}
+
+TEST_F(ClientFixture, WhateverTheClientHearsHasAHandler) {
+    NetworkUtility::m_bCheckMobile = true;  // reads only
+    for (const MessageTypes& types : kMessageTypes)
+        for (int type = types.first; type <= types.last && types.use == MessageUse::Received; ++type) {
+            Bytes message;
+            WriteBody(MsgHeader{.m_stMsgType = static_cast<std::int16_t>(type)}, message);
+            message.resize(kMaxMessageSize);
+            const bool saysNothing = type == MSG_S_C_ACK_ARENA_HERODATA;
+            EXPECT_NE(NetworkUtility::ProcessMsg(message), saysNothing) << type;
+        }
+    NetworkUtility::m_bCheckMobile = false;
 }
 
 TEST(CVantrelCommonTest, ServerKindsBecomeClasses) {

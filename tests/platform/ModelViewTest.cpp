@@ -139,6 +139,13 @@ TEST(ModelViewTest, LooksShowWhatAPlainFigureDoesNot) {
     model.SetLook(nullptr);
     EXPECT_EQ(column(), "bbr.");
 
+    // Through two things one sees the nearer one first.
+    Model& house = *World::Get().Find("house")->Get<Model>();
+    for (Model* glass : {&house, &model}) glass->SetTint({1, 1, 1, 0.5f});
+    EXPECT_EQ(column(), "bbr.");
+    EXPECT_GT(application.Picture().At(360, 590)[0], 30);
+    for (Model* glass : {&house, &model}) glass->SetTint({1, 1, 1, 1});
+
     // A figure's ink line is a skin whose corners have no light.
     auto line = std::make_shared<ModelData>(*Wall(2, 3, 0x000000ff));
     line->Finish();

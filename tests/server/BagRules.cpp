@@ -135,7 +135,7 @@ ItemCounts DrawFromBox(Game& game, const ItemRow& box) {
 }
 
 bool OpenBox(Player& player, const ItemRow& row) {
-    return IsBox(row) && player.Give(DrawFromBox(player.game, row));
+    return IsBox(row) && player.GiveGift(DrawFromBox(player.game, row));
 }
 
 void Use(Player& player, const MsgUseGoods& request) {

@@ -12,7 +12,7 @@
 namespace {
 
 constexpr int kTown = 7;
-constexpr std::int16_t kWolf = 719;
+constexpr std::int16_t kWolf = 10719;
 
 /// In front of the wolf of the first town.
 class BlowRulesTest : public testing::Test {

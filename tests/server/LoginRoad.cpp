@@ -52,6 +52,24 @@ std::string TokenOf(std::int64_t key) {
     return "relogin-" + std::to_string(key);
 }
 
+bool HasPassword(const ServerAccount& account, std::string_view password) {
+    return account.hidden.empty() ? account.password == password : IsHiddenPassword(account.hidden, password);
+}
+
+/// Whether one slip makes one name of the other: a letter wrong, missing or swapped with the next one. Names
+/// that differ in a digit are meant so.
+bool IsSlip(std::string_view one, std::string_view other) {
+    if (one.size() > other.size()) std::swap(one, other);
+    const auto [a, b] = std::ranges::mismatch(one, other);
+    const std::string_view left(a, one.end()), right(b, other.end());
+    const auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
+    if (right.empty() || isDigit(right[0])) return false;
+    if (one.size() < other.size()) return left == right.substr(1);
+    if (isDigit(left[0])) return false;
+    return left.substr(1) == right.substr(1) || (left.size() > 1 && left[0] == right[1] &&
+                                                 left[1] == right[0] && left.substr(2) == right.substr(2));
+}
+
 }  // namespace
 
 const LoginRoad::Request* LoginRoad::Find(int type) {
@@ -179,7 +197,15 @@ Steps LoginRoad::OnLogin(Visitor& visitor, ByteView message) {
     if (password.size() > 20) Fault(1540, "the password is longer than 20 bytes");
 
     ServerAccount* account = FindAccount(name);
-    if (!account) {  // players register by logging in
+    if (!account) {
+        // Players register by logging in, so only this tells a slip from a new account.
+        const bool isSlip = std::ranges::any_of(m_accounts, [&](const ServerAccount& known) {
+            return IsSlip(name, known.name) && HasPassword(known, password);
+        });
+        if (isSlip) {
+            visitor.stage = Stage::Connected;
+            return {LoginAnswer(LoginCode::WrongName)};
+        }
         constexpr int kFailed = 2;
         account = &Add({name, password, s_asksIdentity ? kFailed : 0});
     }
@@ -187,8 +213,7 @@ Steps LoginRoad::OnLogin(Visitor& visitor, ByteView message) {
         visitor.stage = Stage::Connected;
         return {LoginAnswer(LoginCode::AccountDeleted)};
     }
-    if (account->hidden.empty() ? account->password != password
-                                : !IsHiddenPassword(account->hidden, password)) {
+    if (!HasPassword(*account, password)) {
         visitor.stage = Stage::Connected;
         return {LoginAnswer(LoginCode::WrongNameOrPassword)};
     }

@@ -45,6 +45,12 @@ bool IsFinished(const Player& player, const QuestStep& step) {
            (step.any.empty() || std::any_of(step.any.begin(), step.any.end(), meets));
 }
 
+/// The player hasn't yet done what its present step asks for.
+bool IsRunning(Player& player, int id) {
+    const int state = player.Variable(id);
+    return state != kNotTaken && !IsFinished(player, Book(player).Find(id)->steps.at(state));
+}
+
 bool IsOffered(const Player& player, int id, const QuestText& quest) {
     const auto done = [&player](int before) { return player.Variable(before) == kDone; };
     return player.Variable(id) == kNotTaken && player.Level() >= std::max(quest.level, quest.minLevel) &&
@@ -95,6 +101,17 @@ void AddGift(std::string_view gives, std::vector<int>& heroes, ItemCounts& items
         items[static_cast<std::uint16_t>(Numbers(gives).at(0))] += Numbers(gives).at(1);
 }
 
+/// What the player has never held is worth a look, not only a word in passing.
+void ShowFirstOfTheirKind(Player& player, const ItemCounts& items) {
+    auto& known = player.Kept<KeptMap<std::int32_t, bool>>("gifts");
+    for (const auto& [itemId, count] : items) {
+        const bool isInBag = std::ranges::any_of(player.bag, [id = itemId](const SCharItem& item) {
+            return !item.IsNull() && item.itembaseinfo.ustItemID == id;
+        });
+        if (isInBag && known.emplace(itemId, true).second) player.ShowGain(itemId, count);
+    }
+}
+
 /// The main hero has it from the rewards.
 void TeachCompanions(Player& player, const ItemCounts& rewards) {
     constexpr int kExperience = 3;
@@ -122,6 +139,7 @@ bool GoOn(Player& player, int id, const QuestText& quest) {
     for (const QuestTalk* talk : Book(player).Talks(Talking(player).npc, id, now))
         AddGift(talk->gives, heroes, given);
     if (!player.Give(given)) return false;
+    ShowFirstOfTheirKind(player, given);
     player.Take(taken);
     if (step.seconds) SetHurry(player, id, 0);
     for (const int hero : heroes) Join(player, hero);
@@ -229,7 +247,9 @@ void Greet(Player& player, int npc) {
         talks.empty()
             ? nullptr
             : talks[static_cast<std::size_t>(player.game.random.Int(0, static_cast<int>(talks.size())))];
-    if (!QuestsOf(player, npc).empty())
+    const std::vector<int> quests = QuestsOf(player, npc);
+    if (quests.size() == 1 && IsRunning(player, quests[0])) return TalkAbout(player, quests[0]);
+    if (!quests.empty())
         return player.Send(
             MsgScriptReqShowQuestDlg{static_cast<std::int16_t>(npc), talk ? talk->text : kGoodbye});
     if (!talk) return Close(player);

@@ -44,7 +44,9 @@ TEST(QuestRulesTest, ABeginnersFirstQuest) {
     EXPECT_EQ(player.Variable(3000), 0);
     TalkAndAgree(talk, kElder, 3000);
     EXPECT_EQ(player.Variable(3000), 1);
-    TalkAndAgree(talk, kElder, 3000);  // there are still wolves
+    // There are still wolves; he says so at once.
+    EXPECT_EQ(talk.Ask<MsgAckScript>(MsgReqScript{kElder})->byType, MsgAckScript::eAskQuestion);
+    EXPECT_EQ(talk.Ask<MsgAckScript>(MsgReqScript{kElder, 0})->byType, MsgAckScript::eCloseDlg);
     EXPECT_EQ(player.Variable(3000), 1);
     CountForQuests(player, "Monster", 2002, 5);
     CountForQuests(player, "Monster", 2001, 5);
@@ -292,7 +294,7 @@ TEST(CollectRulesTest, OreIsGoneForAWhile) {
     GameTalk talk;
     Player& player = talk.player;
     using Answer = Msg_S_C_Ack_Tovu_Collect;
-    const Msg_C_S_Req_Tovu_Collect ore{709, 1};
+    const Msg_C_S_Req_Tovu_Collect ore{10709, 1};
     EXPECT_EQ(talk.Ask<Answer>(ore)->ustResult, 3);  // the player is elsewhere
     talk.Say(Msg_C_S_Req_Tovu_FlyToMap{7});
     const std::int64_t before = player.Count(201) + player.Count(202), energy = player.Count(5);

@@ -81,7 +81,7 @@ TEST(SightRulesTest, PlayersOfATownSeeEachOther) {
 }
 
 TEST(SightRulesTest, ABeatenBeastLeavesSomethingBehind) {
-    constexpr int kWolf = 719;
+    constexpr int kWolf = 10719;
     GameTalk talk(30);
     GoTo(talk, kTown);
     ASSERT_EQ(BeastAt(talk.player, kWolf), 2001);

@@ -17,6 +17,7 @@
 #include "Utilites/AESHelper.h"
 #include "Utilites/net/MsgMgrInstance.h"
 #include "Utilites/net/NetworkUtility.h"
+#include "platform/Text.h"
 #include "platform/io/Bundle.h"
 
 namespace {
@@ -36,10 +37,17 @@ void LoadAllTables() {
     }
 }
 
+/// In place of what other tests have made of them.
 void LoadQuests() {
-    for (int id = CQuestMgr::kFirstQuest; id < CQuestMgr::kFirstQuest + 100; ++id)
-        if (const auto text = ReadFile("content/quests/quest" + std::to_string(id) + ".quest"))
-            CQuestMgr::Instance()->SetQuestRawByte(static_cast<std::uint32_t>(id), *text);
+    CQuestMgr& quests = *CQuestMgr::Instance();
+    static const std::vector<Quest> s_quests = [&quests] {
+        std::vector<Quest> all;
+        for (int id = CQuestMgr::kFirstQuest; id < CQuestMgr::kFirstQuest + 100; ++id)
+            if (const auto text = ReadFile("content/quests/quest" + std::to_string(id) + ".quest"))
+                all.push_back(quests.CreateQuest(DecodeText(*text), id));
+        return all;
+    }();
+    for (const Quest& quest : s_quests) quests.SetQuest(quest);
 }
 
 void LoadItems() {

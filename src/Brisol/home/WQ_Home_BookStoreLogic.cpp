@@ -1,6 +1,7 @@
 #include "Brisol/home/WQ_Home_BookStoreLogic.h"
 
 #include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/DataAnalyst.h"
 #include "Brisol/messages/HomeMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CItemDetail.h"
@@ -90,10 +91,12 @@ void WQ_Home_BookStoreLogic::ScrollToTarget(std::int32_t nBookID) {
 
 void WQ_Home_BookStoreLogic::RadioButton_OnCheckBoxChecked(SceneObject* toggle) {
     const auto is = [toggle](const Component* widget) { return widget && widget->Owner() == toggle; };
+    const std::pair before(m_type, m_rank);
     if (is(GetUI()->GetRadioButton_SmithObject())) m_type = eRecipe::eType_Smith;
     if (is(GetUI()->GetRadioButton_AlchemyObject())) m_type = eRecipe::eType_Alchemy;
     for (std::int32_t rank = 1; rank <= kRanks; ++rank)
         if (is(GetUI()->GetRadioButton_PageObject(rank))) m_rank = rank;
+    if (before == std::pair(m_type, m_rank)) return ShowTabs();  // the press has put out its light
     ScrollToTarget(0);
 }
 
@@ -215,6 +218,11 @@ void WQ_Home_BookStoreLogic::SendBuy(Component* button, eRecipe eType, std::uint
         AskServer(button, Msg_C_S_Req_Tovu_Buy_Equip_Book{bookID});
     else
         AskServer(button, Msg_C_S_Req_Tovu_Buy_Elixir_Book{bookID});
+    const SRecipeBook* book = Recipes::Find(eType, bookID);
+    if (const CItemCommon* item =
+            book ? CItemDetail::GetTheItemDetail()->GetItemByID(book->m_nItemID) : nullptr)
+        DataAnalyst::GAOnGameEventAttribute(
+            "Buy", {{"item", item->strItemName}, {"amount", "1"}, {"price", std::to_string(book->m_nPrice)}});
 }
 
 template <typename T>

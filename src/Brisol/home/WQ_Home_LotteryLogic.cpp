@@ -122,7 +122,6 @@ void WQ_Home_LotteryLogic::UpdateUI(const FrameTime& time) {
         m_halo.Update(time.realDelta);
         ShowHalo(true);
         if (m_halo.Runs()) return;
-        DebugCustom::Log("==PlayLotteryItemEffect");
         Enter(Stage::Landed);
     }
     if (m_stage == Stage::Landed && m_inStage >= kLanding) {
@@ -210,6 +209,7 @@ void WQ_Home_LotteryLogic::ShowHalo(bool shown) {
 }
 void WQ_Home_LotteryLogic::ShowEffect(SceneObject* effect, bool shown) {
     if (!effect) return;
+    if (shown) DebugCustom::Log("==PlayLotteryItemEffect");
     effect->SetActive(shown);
     effect->GetOrAdd<UIEffectCtrl>()->Show(shown ? "vfx_icon_gold" : "");
 }

@@ -22,7 +22,6 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIEffectCtrl.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -200,8 +199,7 @@ void WQ_Home_RecruitHeroLogic::ShowHeroIcon(Button* cell, std::int32_t heroID) {
     const CHeroPair* hero = CHeroTable::Instance()->GetHeroPair(heroID);
     if (!cell || !hero) return;
     UICommon::SetHeroBaseIcon(cell->Owner(), heroID, 1);
-    const auto quality = static_cast<std::uint16_t>(hero->m_nQuality);
-    cell->Owner()->GetOrAdd<UIEffectCtrl>()->Show(Cfg_Data::Instance()->GetHeroIconEffectResname(quality));
+    HeroInfoPanel::ShowGlow(cell->Owner(), hero->m_nQuality);
 }
 
 void WQ_Home_RecruitHeroLogic::FillRow(Entry_RecruitItemInfoCtrl& row, const CRecruitShops_wqPair& offer) {

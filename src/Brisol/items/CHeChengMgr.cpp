@@ -43,7 +43,7 @@ bool CHeChengMgr::AnalysusMaterials(std::string_view strMaterials, CHC_Item& rec
         if (!AddHCItemToMaterial(item, recipe.m_ustItemID)) return false;
         recipe.m_materials.push_back({item, static_cast<std::uint16_t>(count)});
     }
-    return true;
+    return recipe.m_materials.size() < kMostMaterials;  // a full one may go on
 }
 
 bool CHeChengMgr::AddHCItemToMaterial(std::uint16_t ustMaterialID, std::uint16_t ustItemID) {
@@ -108,6 +108,7 @@ int CHeChengMgr::GetNowCanCOFItemList_Sort(const CHC_Item& a, const CHC_Item& b)
 }
 
 bool CHeChengMgr::CheckIsCanHeCheng(std::uint16_t ustItemID) const {
+    if (!GameMain::m_GameMainPlayer) return true;
     const CHC_Item* recipe = GetHCItemCfg(ustItemID);
     if (!recipe) return false;
     const auto& materials = recipe->m_materials;

@@ -38,7 +38,7 @@ struct CHC_Item {
 struct CHC_Material {
     std::uint16_t m_ustMaterialID = 65535;
     std::array<std::uint16_t, static_cast<std::size_t>(emHeCheng::emHC_MaxMaterialHCItemCount)>
-        m_ustArrHCItemID{};
+        m_ustArrHCItemID{65535, 65535, 65535, 65535, 65535};
     std::uint16_t m_ustCanHCItemCount = 0;  // how many of them there are
 };
 
@@ -50,8 +50,9 @@ public:
     void Clear() { *this = {}; }
     /// False when there is a recipe for the item already.
     bool AddHCItemCfg(const CHC_Item& recipe);
-    /// Reads "item*count|item*count" into the recipe of an item. False for a text that reads otherwise or
-    /// names too many, and when one of the materials serves for as many items as it can.
+    /// Reads "item*count|item*count" into the recipe of an item, four of them at most: with the fifth it is
+    /// full, which counts as too many. False then, for a text that reads otherwise, and when one of the
+    /// materials serves for as many items as it can.
     bool AnalysusMaterials(std::string_view strMaterials, CHC_Item& recipe);
     /// False when the material serves for as many items as it can.
     bool AddHCItemToMaterial(std::uint16_t ustMaterialID, std::uint16_t ustItemID);
@@ -69,7 +70,7 @@ public:
     std::vector<const CHC_Item*> GetNowCanCOFItemList(emHeCheng type) const;
     /// -1, 0 or 1, as the first comes before, with or after the second in a list.
     static int GetNowCanCOFItemList_Sort(const CHC_Item& a, const CHC_Item& b);
-    /// Whether the bag holds what the item is made of.
+    /// Whether the bag holds what the item is made of; true without a player.
     bool CheckIsCanHeCheng(std::uint16_t ustItemID) const;
 
 private:

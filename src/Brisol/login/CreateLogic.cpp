@@ -27,10 +27,17 @@ void CreateLogic::InitData() {
 void CreateLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow || !GetUI()) return;
+    OnClickBtn(kProfession);
     Btn_RandomOnButtonClick();
     Btn_RandomProOnButtonClick();
     GameData::GetInstance()->OpenSelectLightMap();
-    SelectLogic::OnPlayerShow(kProfession, 0);
+}
+
+void CreateLogic::OnClickBtn(std::uint16_t profession) {
+    constexpr std::uint16_t kOfWomen[] = {3, 4, 6, 8};
+    m_nCountry = profession;
+    m_nSex = std::ranges::find(kOfWomen, profession) != std::end(kOfWomen) ? 1 : 0;
+    SelectLogic::OnPlayerShow(m_nCountry, m_nSex);
 }
 
 void CreateLogic::UpdateUI(const FrameTime&) {
@@ -44,8 +51,10 @@ void CreateLogic::Btn_RandomOnButtonClick(SceneObject*) {
 
 /// Never the name that was drawn last, unless there is only one.
 std::string CreateLogic::GetRandName() {
-    const std::vector<std::string>& familyNames = BaiJiaXingConfig::Instance()->m_vecString_Xing;
-    const std::vector<std::string>& givenNames = BaiJiaXingConfig::Instance()->m_vecString_Ming;
+    const BaiJiaXingConfig& names = *BaiJiaXingConfig::Instance();
+    const std::vector<std::string>& familyNames = names.m_vecString_Xing;
+    const std::vector<std::string>& givenNames =
+        m_nSex == 1 ? names.m_vecString_Ming_Gril : names.m_vecString_Ming;
     const auto families = static_cast<int>(familyNames.size()), given = static_cast<int>(givenNames.size());
     if (families < 1 || given < 1) return {};
     std::pair<int, int> name;
@@ -98,7 +107,8 @@ void CreateLogic::ShowCreateSucc() {
     if (slot < 0) return MessageBoxLogic::ShowAlarm(eString_client_EnumType::eEnumType_PlayerCountIsFull);
     Send(MsgCreateChar2{.stWhichSlot = static_cast<std::int16_t>(slot),
                         .create = {.szCharacterName = createPlayerName,
-                                   .usProfession = kProfession,
+                                   .ucSex = m_nSex,
+                                   .usProfession = m_nCountry,
                                    .ucBronProId = static_cast<std::uint8_t>(m_nBronProId)}});
     OnRegister();
     LoginSession::GetInstance()->Asked();

@@ -23,6 +23,8 @@ private:
     void Btn_EnterOnButtonClick(SceneObject*);
     void Btn_RandomOnButtonClick(SceneObject* = nullptr);
     void Btn_RandomProOnButtonClick(SceneObject* = nullptr);
+    /// Chooses a profession, which decides the sex, and that the names.
+    void OnClickBtn(std::uint16_t profession);
     /// The server accepts the name: asks it for the character.
     void ShowCreateSucc();
     std::string GetRandName();
@@ -30,5 +32,7 @@ private:
     std::string createPlayerName;  // the one that the server was asked about
     bool m_isNameAsked = false;
     std::int32_t m_nBronProId = 1;
+    std::uint16_t m_nCountry = 1;  // the profession
+    std::uint8_t m_nSex = 0;       // 1: a woman
     std::pair<int, int> m_lastName{-1, -1};
 };

@@ -218,7 +218,10 @@ void LoginSession::OnSwitchGate(const MsgHeader&, const MsgSwitchGate& message) 
 void LoginSession::OnAllocated(const MsgHeader&, const Msg_ServerAllocSuc&) {
     if (m_step != Step::Allocate) return;
     if (m_back == Back::ToWorld && !std::exchange(m_tokenUsed, true)) {
-        NetworkUtility::SendMessage(MsgReLogin{.nAccountID = m_accountId, .m_strMD5 = m_strMD5});
+        if (NetworkUtility::SendMessage(MsgReLogin{.nAccountID = m_accountId, .m_strMD5 = m_strMD5}))
+            DebugCustom::Log("SendMessage Success. [MSG_C_S_RE_LOGIN]");
+        else
+            DebugCustom::LogError("SendMessage Fail. [MSG_C_S_RE_LOGIN]");
         return Enter(Step::Return);
     }
     NetworkUtility::SendMessage(

@@ -14,6 +14,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 
 using enum eString_client_EnumType;
 
@@ -82,6 +83,7 @@ void WQ_SelectHeadIconLogic::Refresh() {
 }
 
 void WQ_SelectHeadIconLogic::OnHero(SceneObject* cell) {
+    DebugCustom::Log("Evt_SelectHeadIconClick");
     const auto* row = cell->Get<SelectHeadIconCtrl>();
     if (!row) return;
     if (!GameHeroMgr::GetInstance()->FindHeroByCsvID(row->HeroId))

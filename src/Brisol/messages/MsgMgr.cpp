@@ -11,6 +11,7 @@ constexpr struct {
     int type;
     std::string_view name;
 } kLogNames[] = {
+    {MSG_C_A_CBINDACCOUNTID, "MSG_C_A_CBINDACCOUNTID"},
     {MSG_C_S_REQ_YUEKA_REWARD, "Send_Msg_C_S_Req_YueKa_Reward"},
     {MSG_C_S_CHECKMOVEPOS, "Send_Msg_C_S_CheckMovePos"},
     {MSG_C_S_REQ_TOVU_XUNBAO_GET, "Send_C_S_Tovu_XunBao_Get"},

@@ -50,11 +50,12 @@ void CNpcInfoMgr::OnAllNpcOnTheMap(const MsgHeader&, const MsgAllNpcOnTheMap& me
 }
 
 void CNpcInfoMgr::OnTellMapNpcQuest(const MsgHeader&, const MsgTellMapNpcQuest& message) {
+    // Each message is about one person, whom its first record names.
+    const std::int16_t id = message.quests.empty() ? std::int16_t{-1} : message.quests[0].stNpcId;
     for (SNpcInfo& npc : m_vectorNpcInfo) {
-        if (!npc.vectorRelateQuestInfo.empty()) continue;
+        if (npc.stNpcId != id || !npc.vectorRelateQuestInfo.empty()) continue;
         for (const MsgTellMapNpcQuest_Info& quest : message.quests)
-            if (quest.stNpcId == npc.stNpcId)
-                npc.vectorRelateQuestInfo.push_back({quest.stQuestId, quest.chState});
+            npc.vectorRelateQuestInfo.push_back({quest.stQuestId, quest.chState});
     }
     UIUpdate::NeedUpdateUI();
 }

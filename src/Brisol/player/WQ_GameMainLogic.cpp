@@ -10,8 +10,10 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/Skin.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
+#include "Utilites/DebugCustom.h"
 
 using enum WQ_GameMainLogic::EShowType;
 
@@ -50,6 +52,9 @@ constexpr eAllUIs kOverTabs[] = {eUI_WQ_GameMain_Task,
                                  eUI_BigMinimap};
 
 constexpr float kSelected = 1.2f;
+
+Delegate<void(SceneObject&, bool)> s_versionByServerControl = &Skin::VersionByServerControl;
+Delegate<void()> s_uiVisible = &Skin::ShowModels;
 
 }  // namespace
 
@@ -153,4 +158,18 @@ void WQ_GameMainLogic::CheckAlert() {
         if (window && button) UICommon::ShowAlert(button->Owner(), window->HasAlert());
     }
     if (!BattleState::IsFight) LogicCommon::CheckTimeScale(false);
+}
+
+void WQ_GameMainLogic::VersionByServerControlCallback(SceneObject& go, bool bVisable) {
+    if (!s_versionByServerControl) return DebugCustom::Log("m_Callback null ");
+    s_versionByServerControl(go, bVisable);
+}
+void WQ_GameMainLogic::SetCallbackVersionByServerControl(Delegate<void(SceneObject&, bool)> callback) {
+    s_versionByServerControl = std::move(callback);
+}
+void WQ_GameMainLogic::UIVisibleCallback() {
+    s_uiVisible();
+}
+void WQ_GameMainLogic::SetCallbackCallbackUIVisible(Delegate<void()> callback) {
+    s_uiVisible = std::move(callback);
 }

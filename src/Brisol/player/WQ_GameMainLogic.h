@@ -18,7 +18,7 @@ public:
 
     EShowType CurShowType() const { return m_curShowType; }
     bool CanClickMainMenuItem() const;
-    /// From city to city over the world map: see WQ_GameMain_FightTravel.cpp.
+    /// From city to city over the world map: see WQ_GameMain_FightData.cpp.
     static bool IsSquadMoving();
     /// Goes to a tab as if the player had pressed it; false when that is not possible now.
     bool ClickTab(EShowType eType);
@@ -26,6 +26,16 @@ public:
     void ShowGameMain(EShowType eType);
     /// The minimap that belongs to the tab and to the map the player is on.
     void SetMiniMapVisible(EShowType eType);
+
+    // The alternate presentation hears of both, for it hides some of the main screen. Another one may take
+    // its place.
+
+    /// Shows or hides what the server opens and closes.
+    static void VersionByServerControlCallback(SceneObject& go, bool bVisable);
+    static void SetCallbackVersionByServerControl(Delegate<void(SceneObject& go, bool bVisable)> callback);
+    /// A window of the main screen opens.
+    static void UIVisibleCallback();
+    static void SetCallbackCallbackUIVisible(Delegate<void()> callback);
 
     void SetVisible(bool bShow) override;
     void Refresh() override;

@@ -11,9 +11,7 @@
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/MapPoints.h"
-#include "Brisol/world/PlayerControl.h"
 #include "Utilites/DebugCustom.h"
-#include "platform/scene3d/Model.h"
 
 using Type = eMapPoint_MatchType;
 
@@ -51,21 +49,16 @@ void CCollect::Update(const FrameTime& time) {
     CMainRolePlayer* body = player ? player->Body() : nullptr;
     if (!body || IsDied()) return;
     const auto radius = static_cast<float>(SystemCommon::Instance()->m_nNpcDialogRadius);
-    if (glm::distance(body->GetPlace(), Middle()) > radius) {
+    const Vec2 middle = MapPoints::MiddleOf(*this);
+    if (glm::distance(body->GetPlace(), middle) > radius) {
         m_isArmed = true;
-    } else if (body->HasStopped() && !QuestWay::PassesBy(*this) && std::exchange(m_isArmed, false) &&
-               PlayerControl::Instance()->MayMean(*this)) {
+    } else if (m_isArmed && !QuestWay::PassesBy(*this) && body->HasComeTo(*this)) {
+        m_isArmed = false;
         GameCollectMgr::CheckCollectDialog(this);
         body->ForceToStop();
-        body->Walk().LookAt(Middle());
+        body->Walk().LookAt(middle);
         Offer();
     }
-}
-
-Vec2 CCollect::Middle() {
-    const Model* model = GetFigure().GetModel();
-    const Box bounds = model ? model->WorldBounds() : Box{};
-    return bounds.Size() == Vec3(0) ? GetPlace() : Vec2(bounds.Center().x, bounds.Center().z);
 }
 
 void CCollect::Offer() {

@@ -18,8 +18,6 @@ public:
     ColorConfigure GetTextColor() const override { return ColorConfigure::CC_BIOLOGY_NPC_COLLECT; }
 
 private:
-    /// Of its model, which may stand beside its place.
-    Vec2 Middle();
     void Offer();
 
     std::int32_t m_nPointIndex;

@@ -19,6 +19,7 @@
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/ui/Finger.h"
 
 namespace {
@@ -43,7 +44,10 @@ GuideData* GuideData::GetInstance() {
 }
 
 void GuideData::Init() {
-    UIUpdate::OnCheckGuide = {this, &GuideData::CheckGuide};
+    UIUpdate::OnCheckGuide = [this] {
+        CheckAllGuideFinished();
+        CheckGuide();
+    };
     UIUpdate::ContinueGuide = {this, &GuideData::ContinueGuide};
     UIUpdate::IsGuiding = [this](eAllUIs window) { return IsGuiding(window); };
     CharacterChange::Add([] {
@@ -69,7 +73,7 @@ SceneObject* GuideData::FindControl(const CGuideStepCfgPair& step) {
     SceneObject* control = Finger::Find(step.m_strUIName + "/" + step.m_strCtrlName);
     for (const std::int32_t child : {step.m_nSelIndex, step.m_nSelListIndex}) {
         if (!control || child < 0) break;
-        if (child >= static_cast<std::int32_t>(control->ChildCount())) return nullptr;
+        if (child >= static_cast<std::int32_t>(control->ChildCount())) break;  // the list itself will do
         control = control->Child(static_cast<std::size_t>(child));
     }
     return control && control->ActiveInHierarchy() && GuideLogic::CanBePressed(*control, step.m_vecPosEx)
@@ -85,33 +89,24 @@ std::int32_t GuideData::VisibleStep(const CGuidePair& guide) const {
     const std::int32_t reached = std::max<std::int32_t>(Quests().GetCharVar(guide.m_nQuestId), 0);
     const bool current = guide.m_nID == m_curGuide;
     const std::int32_t next = current ? std::max(reached, m_curStepIndex) : reached;
-    const auto window = [&guide](std::int32_t index) {
-        const CGuideStepCfgPair* step = FindStep(guide, index);
-        return step ? AllUIDefines::GetType(step->m_strUIName) : eUI_None;
-    };
     const auto isVisible = [&guide](std::int32_t index) {
         const CGuideStepCfgPair* step = FindStep(guide, index);
         return step && IsGuideStepVisible(*step);
     };
-    /// The first step that can be done in the window of a later one.
-    const auto firstLike = [&](std::int32_t last, std::int32_t from) {
-        std::int32_t first = last;
-        for (std::int32_t index = last; index >= from && window(index) == window(last); --index)
-            if (isVisible(index)) first = index;
-        return first;
-    };
-    // Who is in a later window already needs no way there. The tab bar is always there.
-    for (std::int32_t index = guide.GetTotalSteps() - 1; index > next; --index)
-        if (window(index) != eUI_WQ_GameMain && isVisible(index)) return firstLike(index, next);
     if (isVisible(next)) return next;
-    // What the last press opens may still be on its way.
-    if (current && m_sincePress < kAnswerSeconds) return -1;
+    // What the last press opens may still be on its way. Otherwise the answer was lost, or the player has
+    // left.
+    if (!current || next >= guide.GetTotalSteps() || m_sincePress < kAnswerSeconds) return -1;
     for (std::int32_t index = next - 1; index >= reached; --index)
-        if (isVisible(index)) return firstLike(index, reached);
+        if (isVisible(index)) return index;
     return -1;
 }
 
-void GuideData::EndPastGuides() {
+void GuideData::CheckAllGuideFinished() {
+    DebugCustom::Log("=== CheckAllGuideFinished: 检测新手指引对应的任务状态...");
+    if (!GameMain::m_GameMainPlayer || !GameMain::m_GameMainPlayer->IsReturnVarValue() ||
+        IsAllGuideFinished())
+        return;
     for (const CGuidePair& guide : CGuideTable::Instance()->Rows())
         if (!IsGuideFinished(guide) && GuideConditions::IsGuidePast(guide)) FinishGuideStep(guide, -1);
 }
@@ -123,7 +118,7 @@ void GuideData::CheckGuide() {
     if (!GameMain::m_GameMainPlayer || !GameMain::m_GameMainPlayer->IsReturnVarValue() || !window) return;
     if (window->IsShow()) {
         // What has opened over the control meanwhile, such as a meeting with a monster, comes first.
-        const bool isScript = NsxMgr::GetInstance()->NowNID() != 0;
+        const bool isScript = NsxMgr::GetInstance()->IsShown();
         const CGuidePair* guide = isScript ? nullptr : FindGuide(m_curGuide);
         const CGuideStepCfgPair* step = guide ? FindStep(*guide, m_curStepIndex) : nullptr;
         if (isScript ? !NsxMgr::GetInstance()->ShowNow() : step && !FindControl(*step))
@@ -139,21 +134,20 @@ void GuideData::CheckGuide() {
     if (alone && alone->IsShow() && !m_again) return;
     m_curUIType = eUI_None;
     m_again = false;
-    EndPastGuides();
     const CGuidePair* chosen = nullptr;
     for (const CGuidePair& guide : CGuideTable::Instance()->Rows()) {
         const CGuidePair* before = FindGuide(guide.m_nNeedPreID);
-        if (IsGuideFinished(guide) || (before && !IsGuideFinished(*before)) ||
-            !GuideConditions::IsGuideMeetConditions(guide))
-            continue;
-        const bool begun = guide.m_nID == m_curGuide && m_curStepIndex > 0;
-        if (!begun && GuideConditions::CheckGuideFinishedConditions(guide)) {
-            FinishGuideStep(guide, -1);
-            continue;
-        }
-        if (VisibleStep(guide) >= 0 && (!chosen || guide.m_nID == m_curGuide)) chosen = &guide;
+        if (!IsGuideFinished(guide) && (!before || IsGuideFinished(*before)) &&
+            GuideConditions::IsGuideMeetConditions(guide) && VisibleStep(guide) >= 0 &&
+            (!chosen || guide.m_nID == m_curGuide))
+            chosen = &guide;
     }
     if (!chosen) return;
+    const bool begun = chosen->m_nID == m_curGuide && m_curStepIndex > 0;
+    if (!begun && GuideConditions::CheckGuideFinishedConditions(*chosen)) {
+        FinishGuideStep(*chosen, -1);
+        return UIUpdate::NowUpdateGuide();
+    }
     const std::int32_t index = VisibleStep(*chosen);
     // Whoever can't get any further has seen enough of it for now.
     constexpr int kMostReturns = 2;
@@ -166,6 +160,7 @@ void GuideData::CheckGuide() {
 }
 
 void GuideData::ShowGuideStep(const CGuidePair& guide, std::int32_t index) {
+    DebugCustom::Log("=== 显示指引界面或对话");
     const CGuideStepCfgPair* step = FindStep(guide, index);
     GuideLogic* window = GuideLogic::GetInstance();
     if (!step || !window) return;
@@ -174,7 +169,7 @@ void GuideData::ShowGuideStep(const CGuidePair& guide, std::int32_t index) {
     m_curGuide = guide.m_nID;
     m_curStepIndex = index;
     m_curUIType = eUI_None;
-    NsxMgr::GetInstance()->InitNowExec();
+    NsxMgr::GetInstance()->GiveWay();
     if (step->m_nNpcID != 0) {
         ++m_curStepIndex;
         if (step->m_bIsFinish) FinishGuideStep(guide, m_curStepIndex);
@@ -188,7 +183,9 @@ void GuideData::GuideClick() {
     const CGuidePair* guide = FindGuide(m_curGuide);
     const CGuideStepCfgPair* step = guide ? FindStep(*guide, m_curStepIndex) : nullptr;
     SceneObject* control = step ? FindControl(*step) : nullptr;
+    DebugCustom::Log("=== 响应点击事件");
     if (!control) return;
+    GameLogicManager::GetInstance()->SimulationButtonEventFromGameObject(control, "Click", true);
     std::int32_t next = m_curStepIndex;
     if (step->m_bDelegate) {
         m_curUIType = AllUIDefines::GetType(step->m_strUIName);
@@ -203,13 +200,11 @@ void GuideData::GuideClick() {
     m_curStepIndex = next;
     m_pause = std::max(step->m_fShowTime, 0.0f);
     m_sincePress = 0;
-    if (step->m_bIsFinish || next < 0 || next >= guide->GetTotalSteps()) FinishGuideStep(*guide, next);
-    GameLogicManager::GetInstance()->SimulationButtonEventFromGameObject(control, "Click", true);
+    if (step->m_bIsFinish) FinishGuideStep(*guide, next);
     UIUpdate::NowUpdateGuide();
 }
 
 void GuideData::Rest() {
-    NsxMgr::GetInstance()->InitNowExec();
     m_pause = kRestSeconds;
 }
 

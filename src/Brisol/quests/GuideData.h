@@ -9,8 +9,8 @@ struct CGuidePair;
 struct CGuideStepCfgPair;
 
 /// Leads new players: guides (CGuideTable) of steps (CGuideStepCfgTable), each a control to press or somebody
-/// to talk to. The state of a guide's quest is the place of its next step, -1 when it is done. A guide goes
-/// on wherever it can: with the window that the player is in, and when he has left that, with the way back.
+/// to talk to. The state of a guide's quest is the place of its next step, -1 when it is done. A guide waits
+/// until its next control can be pressed; who has lost the way there is soon shown it again.
 class GuideData {
 public:
     static GuideData* GetInstance();
@@ -50,7 +50,8 @@ private:
     static bool IsGuideStepVisible(const CGuideStepCfgPair& step);
     /// The place of the step to show now, or -1.
     std::int32_t VisibleStep(const CGuidePair& guide) const;
-    void EndPastGuides();
+    /// Guides whose quests are over end with them.
+    static void CheckAllGuideFinished();
     void ShowGuideStep(const CGuidePair& guide, std::int32_t index);
     /// The server keeps how far the player is.
     static void FinishGuideStep(const CGuidePair& guide, std::int32_t index);

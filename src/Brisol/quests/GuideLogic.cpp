@@ -45,7 +45,8 @@ bool GuideLogic::IsInScene(const SceneObject& control) {
 
 void GuideLogic::ShowGroup(SceneObject& control, const CGuideStepCfgPair& step, Delegate<void()> onPress) {
     if (!GetUI()) return;
-    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_GeneralItemTipsBox, false);
+    for (const eAllUIs box : {eUI_WQ_GeneralItemTipsBox, eUI_GeneralGetItemTipsBox})
+        GameLogicManager::GetInstance()->SetUIVisable(box, false);
     SetVisible(true);
     m_control = &control;
     m_onPress = std::move(onPress);
@@ -146,8 +147,12 @@ void GuideLogic::FollowControl() {
     if (!place) return;
     SceneObject* info = GetUI()->GetGuildInfoObject();
     const Sprite* hole = GetUI()->GetSprite_GuildCutOutBgObject();
-    for (SceneObject* part : {info, hole ? hole->Owner() : nullptr})
-        if (part && part->WorldPosition() != *place) part->SetWorldPosition(*place);
+    constexpr float kTolerance = 0.01f;  // less isn't worth a new drawing
+    for (SceneObject* part : {info, hole ? hole->Owner() : nullptr}) {
+        if (!part) continue;
+        const Vec2 moved = glm::abs(Vec2(part->WorldPosition() - *place));
+        if (moved.x > kTolerance || moved.y > kTolerance) part->SetWorldPosition(*place);
+    }
     if (hole) ShadeAround(*hole);
     KeepWordsOnScreen();
 }

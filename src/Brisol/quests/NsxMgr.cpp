@@ -11,6 +11,7 @@
 #include "platform/Numbers.h"
 #include "platform/Text.h"
 #include "platform/ui/Finger.h"
+#include "platform/ui/Panel.h"
 
 namespace {
 
@@ -76,6 +77,22 @@ private:
 
 std::string NsxTriggerTerm::ScriptOf(std::int32_t quest, std::int32_t state) {
     return "quest" + std::to_string(quest) + "_" + std::to_string(state) + ".lua";
+}
+
+SceneObject* NsxEvent::UIObj() {
+    if ((goUIObj && goUIObj->ActiveInHierarchy()) || strTarUIObjName.empty()) return goUIObj.Get();
+    goUIObj = Finger::Find(strTarUIObjName);
+    goMasterObjTransform = goUIObj ? goUIObj->Parent() : nullptr;
+    UIObjPanelDepth = goUIObj ? goUIObj->GetBelow<Panel>(true) : nullptr;
+    nUIObjPanelDepth = UIObjPanelDepth ? UIObjPanelDepth->Depth() : 0;
+    return goUIObj.Get();
+}
+
+void NsxEvent::End() const {
+    if (!goUIObj) return;
+    if (goMasterObjTransform && goUIObj->Parent() != goMasterObjTransform.Get())
+        goUIObj->SetParent(goMasterObjTransform.Get());
+    if (UIObjPanelDepth) UIObjPanelDepth->SetDepth(nUIObjPanelDepth);
 }
 
 NsxMgr* NsxMgr::GetInstance() {
@@ -151,10 +168,10 @@ void NsxMgr::NsxLua_AddEventStep(std::uint32_t unNID, std::uint32_t unNEID, bool
                                  std::string strTarUIObjName, std::string strEndEventObjName,
                                  eSound_Type emSound) {
     const auto sequence = m_dicNsxData.find(unNID);
-    if (sequence != m_dicNsxData.end())
-        sequence->second.m_dicNsxEvent.try_emplace(
-            unNEID,
-            NsxEvent{bForcibly, unNEID, std::move(strTarUIObjName), std::move(strEndEventObjName), emSound});
+    if (sequence == m_dicNsxData.end()) return;
+    NsxEvent event{bForcibly, unNEID, std::move(strTarUIObjName), std::move(strEndEventObjName), emSound};
+    event.UIObj();
+    sequence->second.m_dicNsxEvent.try_emplace(unNEID, std::move(event));
 }
 
 void NsxMgr::NsxLua_AddEventStepEvType(std::uint32_t unNID, std::uint32_t unNEID, std::size_t slot,
@@ -187,11 +204,11 @@ void NsxMgr::ExecNsx(std::uint32_t unNID, std::uint32_t unNEID) {
 }
 
 bool NsxMgr::ShowNow() {
-    const NsxEvent* event = Find(m_unNowNID, m_unNowNEID);
+    NsxEvent* event = Find(m_unNowNID, m_unNowNEID);
     GuideLogic* window = GuideLogic::GetInstance();
     const WQ_NpcChatDialogLogic* talk = WQ_NpcChatDialogLogic::GetInstance();
     if (!event || !window || (talk && talk->IsShow()) || BattleState::IsFight) return false;
-    SceneObject* target = event->strTarUIObjName.empty() ? nullptr : Finger::Find(event->strTarUIObjName);
+    SceneObject* target = event->UIObj();
     if (!target || !(GuideLogic::IsInScene(*target) || GuideLogic::CanBePressed(*target, {}))) return false;
     if (m_isShown && window->IsShow()) return true;
     if (event->emSound != eSound_Type{}) GameLogicManager::GetInstance()->AutoSound(event->emSound);
@@ -216,6 +233,7 @@ void NsxMgr::UIEvent_ClickUI(std::string_view strName) {
     if (!event || LowerCase(event->strEndEventObjName) != LowerCase(strName)) return;
     const std::uint32_t nid = m_unNowNID, next = m_unNowNEID + 1;
     const std::int32_t quest = m_quest;
+    event->End();
     InitNowExec();
     if (next > m_dicNsxData[nid].m_dicNsxEvent.size()) return;
     m_quest = quest;

@@ -7,7 +7,9 @@
 #include <string_view>
 
 #include "platform/Math.h"
+#include "platform/Object.h"
 
+class Panel;
 class SceneObject;
 enum class eSound_Type : std::int32_t;
 
@@ -42,6 +44,16 @@ struct NsxEvent {
     std::string strTarUIObjName, strEndEventObjName;
     eSound_Type emSound{};
     std::array<NsxEvent_Type, gByEvTypeCount> arrEvType{};
+
+    /// What it points at, null for nothing. It is looked for by its name while it isn't known or can't be
+    /// seen; its parent and the depth of its panel are remembered then.
+    SceneObject* UIObj();
+    /// It is over: what it has pointed at lies where it lay before.
+    void End() const;
+
+    Ref<SceneObject> goUIObj{}, goMasterObjTransform{};
+    Ref<Panel> UIObjPanelDepth{};  // the first one of it
+    int nUIObjPanelDepth = 0;
 };
 
 /// A sequence; its steps are numbered from 1.
@@ -92,6 +104,10 @@ public:
     void InitNowExec();
     /// Shows the step that runs. False when there is none, or its widget can't be pressed now.
     bool ShowNow();
+    /// The guide window points at its step.
+    bool IsShown() const { return m_isShown; }
+    /// Another guide takes the window. What runs goes on after it.
+    void GiveWay() { m_isShown = false; }
     /// The player has clicked a widget of that name, in whatever letter case.
     void UIEvent_ClickUI(std::string_view strName);
 

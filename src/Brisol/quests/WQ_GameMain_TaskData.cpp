@@ -68,9 +68,8 @@ Progress ProgressOf(const Reward& need) {
                                   : nullptr;
     return item ? Progress{item->strItemName, Player().GetItemCount(need.ustItemID)} : Progress();
 }
-std::string TextOf(const Reward& need) {
+std::string TextOf(const Reward& need, eString_client_EnumType text = eEnumType_NeedText) {
     const Progress progress = ProgressOf(need);
-    const auto text = need.byType == eRewardType::eReward_Item ? eEnumType_NeedItem : eEnumType_NeedText;
     return progress.name.empty() ? "" : UICommon::GetString(text, progress.name, progress.now, need.nValue);
 }
 void AddLine(std::string& text, const std::string& line) {
@@ -96,9 +95,13 @@ std::string NeedText(const QuestInfo& info, const QuestState& state) {
     if (!state.wszOpenUI.empty() && !state.wszOpenUIInfo.empty())
         return UICommon::GetString(eEnumType_OpenUI, state.wszOpenUI, state.wszOpenUIInfo);
     std::string text;
-    for (const Reward& need : state.stNextState) text += TextOf(need);
+    const auto add = [&text](const Reward& need) {
+        text +=
+            TextOf(need, need.byType == eRewardType::eReward_Item ? eEnumType_NeedItem : eEnumType_NeedText);
+    };
+    for (const Reward& need : state.stNextState) add(need);
     if (state.stNextState.empty())
-        for (const RewardEx& way : state.sNextStateEX) text += TextOf(way.sReward);
+        for (const RewardEx& way : state.sNextStateEX) add(way.sReward);
     return text;
 }
 
@@ -315,12 +318,19 @@ bool WQ_GameMain_TaskData::IsTaskTracked(std::int32_t nTaskID) {
 }
 
 Vec3 WQ_GameMain_TaskData::InitGuildArrow() {
-    const std::vector<STaskData> tasks = UpdateTaskList(eTaskShowType::eTask_Main);
-    if (tasks.empty()) return Vec3(0);
-    const auto followed = std::find_if(tasks.begin(), tasks.end(), [](const STaskData& task) {
-        return task.nTaskID == QuestWay::Followed();
-    });
-    return PlaceOf(followed == tasks.end() ? tasks.front() : *followed);
+    if (!GameMain::m_GameMainPlayer) return Vec3(0);
+    const STaskData followed = GetTask(QuestWay::Followed());
+    if (followed.nTaskID > 0 && Player().GetCharVar(followed.nTaskID) != eQuestDoneState)
+        return PlaceOf(followed);
+    // Otherwise the first quest of the story or the first side quest, whichever kind the player took later.
+    Vec3 target(0);
+    std::set<STaskType> kinds;
+    for (const std::int32_t id : Player().Quests().GetActiveQuestList()) {
+        const STaskType kind = TypeOf(id);
+        const bool leads = kind == enum_Type_Masterstroke || kind == enum_Type_Lateral;
+        if (leads && FindQuest(id) && kinds.insert(kind).second) target = PlaceOf(GetTask(id));
+    }
+    return target;
 }
 
 std::vector<SAchivevInfo> WQ_GameMain_TaskData::UpdateAchieveList() {

@@ -46,7 +46,8 @@ public:
     static void AddTaskUnTrack(std::int32_t nTaskID);
     static bool IsTaskTracked(std::int32_t nTaskID);
 
-    /// Where the arrow leads on the present map; zero for nowhere.
+    /// Where the arrow leads on the present map: to the quest that the player has tapped last, else to one
+    /// under way. Zero for nowhere.
     static Vec3 InitGuildArrow();
 
     static std::vector<SAchivevInfo> UpdateAchieveList();

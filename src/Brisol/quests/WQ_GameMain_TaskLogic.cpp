@@ -4,6 +4,7 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/messages/SkillMessages.h"
+#include "Brisol/player/CharVar.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/Quest.h"
 #include "Brisol/player/UIUpdate.h"
@@ -16,6 +17,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eTaskShowType;
@@ -111,6 +113,7 @@ void WQ_GameMain_TaskLogic::ShowTabs() {
 template <typename Row>
 void WQ_GameMain_TaskLogic::ShowTasks(UITable* list, Component* model) {
     const std::vector<STaskData> tasks = WQ_GameMain_TaskData::UpdateTaskList(m_eCurShowType);
+    const std::int32_t chosen = QuestWay::Followed() > 0 ? QuestWay::Followed() : m_nFirstTask;
     for (Label* nothing : {GetUI()->GetLabel_NoTaskObject(), GetUI()->GetLabel_NoAdventureObject()})
         if (nothing) nothing->Owner()->SetActive(tasks.empty());
     FillList<Row>(
@@ -119,7 +122,11 @@ void WQ_GameMain_TaskLogic::ShowTasks(UITable* list, Component* model) {
             BindClick(&row, &WQ_GameMain_TaskLogic::OnTask);
             BindClick(row.GetCheckBox_TaskTrackObject(), &WQ_GameMain_TaskLogic::OnTaskTrack);
         },
-        [&tasks](Row& row, std::size_t i) { TaskRows::InitTaskData(row, tasks[i]); });
+        [&tasks, chosen](Row& row, std::size_t i) {
+            TaskRows::InitTaskData(row, tasks[i]);
+            if (tasks[i].nTaskID == chosen)
+                SetText(row.GetLabel_NameObject(), "[a8321f]" + tasks[i].strTaskName + "[-]");
+        });
 }
 
 void WQ_GameMain_TaskLogic::ShowAchievements() {
@@ -146,16 +153,30 @@ void WQ_GameMain_TaskLogic::RefreshTime() {
         if (WQ_GameMain_TaskData::IsHaveTaskTime(row->m_nTaskID)) TaskRows::RefreshTaskTime(*row);
 }
 
+/// Who has just come into the world goes on with the story.
+void WQ_GameMain_TaskLogic::UpdateUI(const FrameTime&) {
+    if (!GameMain::m_GameMainPlayer || !std::exchange(CharVar::Instance()->FirstEnterWorld, false)) return;
+    const std::vector<STaskData> tasks = WQ_GameMain_TaskData::UpdateTaskList(eTask_Main);
+    m_nFirstTask = tasks.empty() ? 0 : tasks[0].nTaskID;
+}
+
 void WQ_GameMain_TaskLogic::OnTask(SceneObject* row) {
     const std::int32_t id = row->Get<TaskItemCtrl>()->m_nTaskID;
     SetVisible(false);
     QuestWay::Follow(id);
 }
 
+void WQ_GameMain_TaskLogic::Button_CloseOnButtonClick(SceneObject*) {
+    SetVisible(false);
+    UIUpdate::NeedUpdateUI();
+}
+
 void WQ_GameMain_TaskLogic::OnTaskTrack(SceneObject* toggle) {
     Toggle* track = toggle->Get<Toggle>();
     const TaskItemCtrl* row = toggle->GetAbove<TaskItemCtrl>();
     if (!track || !row) return;
+    DebugCustom::Log(dynamic_cast<const AdventureItemCtrl*>(row) ? "Evt_CheckBoxAdvectureTrackClick"
+                                                                 : "Evt_CheckBoxTaskTrackClick");
     if (track->Value())
         WQ_GameMain_TaskData::AddTaskTrack(row->m_nTaskID);
     else

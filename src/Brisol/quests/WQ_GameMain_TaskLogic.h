@@ -20,6 +20,7 @@ public:
     void SetVisible(bool bShow) override;
     void Refresh() override;
     void RefreshTime() override;
+    void UpdateUI(const FrameTime& time) override;
     void OnCharacterChanged() override { SetVisible(false); }
 
 protected:
@@ -30,7 +31,7 @@ private:
     void OnTask(SceneObject* row);
     void OnTaskTrack(SceneObject* toggle);
     void OnSkill(SceneObject* row);
-    void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
+    void Button_CloseOnButtonClick(SceneObject* button);
     void ShowTabs();
     template <typename Row>
     void ShowTasks(UITable* list, Component* model);
@@ -41,4 +42,5 @@ private:
     static void OnSecondReward(const MsgHeader& header, const Msg_S_C_Ack_TaskSecondAddData& message);
 
     eTaskShowType m_eCurShowType{};
+    std::int32_t m_nFirstTask = 0;  // that is chosen until the player taps another one
 };

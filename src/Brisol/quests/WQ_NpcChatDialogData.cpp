@@ -44,6 +44,12 @@ void ReportGuide(std::int32_t npc, int value) {
                                                   static_cast<std::int16_t>(value)});
 }
 
+/// The player is still about what it asks for.
+bool IsRunning(std::int32_t quest) {
+    const QuestInfo* info = GameMain::m_GameMainPlayer->FindQuestInfoById(quest);
+    return info && info->chState != eQuestNotActiveState && !info->bDone;
+}
+
 /// The quests that somebody has to do with now: first those that can be handed in, then those to take, those
 /// under way, and those that only open something.
 std::vector<Answer> QuestsOf(const SNpcInfo& npc) {
@@ -92,6 +98,7 @@ void WQ_NpcChatDialogData::TurnTo(std::int32_t nNpcID, std::int32_t nServerID) {
     m_nNpcId = nNpcID;
     m_nServerID = nServerID;
     m_strNpcName.clear();
+    m_listSelectInfo.clear();
     m_nChangedQuest = 0;
     if (!m_bTalking) m_heroes = GameHeroMgr::GetInstance()->GetHeroListCount();
     m_bTalking = nServerID >= 0;
@@ -143,8 +150,8 @@ void WQ_NpcChatDialogData::SetCurSelItemIndex(std::size_t nIndex) {
     if (nIndex >= m_listSelectInfo.size()) return;
     ReportGuide(m_nNpcId, 20 + static_cast<int>(nIndex));
     CloseDialog();
-    if (m_kind == Kind::Quests)
-        Send(MsgScriptAckShowQuestDlg{static_cast<std::int16_t>(m_listSelectInfo[nIndex].questId)});
+    if (const std::int32_t quest = m_listSelectInfo[nIndex].questId; quest != -1)
+        Send(MsgScriptAckShowQuestDlg{static_cast<std::int16_t>(quest)});
     else
         ReqScript(static_cast<int>(nIndex));
 }
@@ -155,13 +162,13 @@ void WQ_NpcChatDialogData::Next() {
 }
 
 void WQ_NpcChatDialogData::OnAckScript(const MsgHeader&, const MsgAckScript& message) {
-    m_nServerID = message.stNpcId;
+    if (std::exchange(m_nServerID, message.stNpcId) != message.stNpcId) m_listSelectInfo.clear();
     switch (message.byType) {
         case MsgAckScript::eNpcDialog:
             m_bShowHead = true;
             m_bShowNext = message.bShowNext;
             m_endTime = message.dwTime > 0 ? CServerTime::Instance()->GetNowTime() + message.dwTime : 0;
-            Show(Kind::Text, message.szString, {});
+            Show(Kind::Text, message.szString, m_listSelectInfo);  // one can still answer as before
             break;
         case MsgAckScript::eAskQuestion:
         case MsgAckScript::eAskDialog:
@@ -200,16 +207,17 @@ void WQ_NpcChatDialogData::Show(Kind kind, std::string text, std::vector<Answer>
 }
 
 void WQ_NpcChatDialogData::OnShowQuests(const MsgHeader&, const MsgScriptReqShowQuestDlg& message) {
-    constexpr std::size_t kMost = 2;  // offered at once
+    constexpr std::size_t kMost = 2, kMostRelated = 319;  // offered at once, and known of somebody
     if (!GameMain::m_GameMainPlayer) return;
     if (IsBusy()) return CancelScript();
     const SNpcInfo* npc = CNpcInfoMgr::Instance()->FindNpcInfo(message.stNpcId);
-    if (!npc) return;
+    if (!npc || npc->vectorRelateQuestInfo.size() > kMostRelated) return;
     m_nServerID = message.stNpcId;
     CharVar::Instance()->SetNeedRefTaskList(*GameMain::m_GameMainPlayer);
     std::vector<Answer> quests = QuestsOf(*npc);
     if (quests.size() < 2) {
         const std::int32_t only = quests.empty() ? -1 : quests[0].questId;
+        if (IsRunning(only)) return;  // there is nothing to say yet
         return Send(MsgScriptAckShowQuestDlg{static_cast<std::int16_t>(only)});
     }
     quests.resize(std::min(quests.size(), kMost));

@@ -32,7 +32,7 @@ public:
 
     // What the window shows.
 
-    enum class Kind { Script /* answers */, Quests /* to talk about */, Text /* no answers */ };
+    enum class Kind { Script /* answers */, Quests /* to talk about */, Text /* and the last answers */ };
     struct Answer {
         std::string text;
         std::int32_t questId = -1;

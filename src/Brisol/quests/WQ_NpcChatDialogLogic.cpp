@@ -32,8 +32,8 @@ void WQ_NpcChatDialogLogic::Refresh() {
     if (!GetUI()) return;
     ShowPerson();
     ShowText();
-    ShowWidget(GetUI()->GetButton_NextObject(),
-               Talk().GetKind() == WQ_NpcChatDialogData::Kind::Text && Talk().IsShowNext());
+    const bool goesOn = Talk().GetKind() == WQ_NpcChatDialogData::Kind::Text && Talk().IsShowNext();
+    ShowWidget(GetUI()->GetButton_NextObject(), goesOn);
     const auto& answers = Talk().GetSelectList();
     FillList<AskInfoCtrl>(
         GetUI()->GetGrid_AskInfoObject(), GetUI()->GetAskInfoObject(), answers.size(),
@@ -42,16 +42,16 @@ void WQ_NpcChatDialogLogic::Refresh() {
             row.Owner()->SetName(std::to_string(i));
             SetText(row.GetLabel_AskObject(), answers[i].text);
         });
-    KeepAnswersBelow(answers.size());
+    KeepAnswersBelow(answers.size(), goesOn);
 }
 
-void WQ_NpcChatDialogLogic::KeepAnswersBelow(std::size_t count) {
+void WQ_NpcChatDialogLogic::KeepAnswersBelow(std::size_t count, bool bOverNext) {
     SceneObject* choices = GetUI()->GetChoicesObject();
     const Grid* list = GetUI()->GetGrid_AskInfoObject();
     const Panel* window = list ? list->Owner()->GetAbove<Panel>() : nullptr;
     if (!choices || !window) return;
     const float unused = window->clipSize.y - static_cast<float>(count) * list->cell.y;
-    choices->SetPosition({0, -std::max(unused, 0.0f), 0});
+    choices->SetPosition({0, (bOverNext ? list->cell.y : 0) - std::max(unused, 0.0f), 0});
 }
 
 void WQ_NpcChatDialogLogic::ShowPerson() {
@@ -71,8 +71,9 @@ void WQ_NpcChatDialogLogic::ShowText() {
     std::string text = Talk().GetText();
     if (const std::int64_t left = Talk().GetTimeLeft(); left > 0)
         text += "\n" + UICommon::GetString(eString_client_EnumType::eEnumType_Timer, left);
-    ShowWidget(GetUI()->GetLabel_ChatInfoObject(), Talk().IsShowHead());
-    ShowWidget(GetUI()->GetLabel_DialogInfoObject(), !Talk().IsShowHead());
+    const bool shows = Talk().GetKind() != WQ_NpcChatDialogData::Kind::Quests;  // their names say enough
+    ShowWidget(GetUI()->GetLabel_ChatInfoObject(), shows && Talk().IsShowHead());
+    ShowWidget(GetUI()->GetLabel_DialogInfoObject(), shows && !Talk().IsShowHead());
     SetText(GetUI()->GetLabel_ChatInfoObject(), text);
     SetText(GetUI()->GetLabel_DialogInfoObject(), text);
 }

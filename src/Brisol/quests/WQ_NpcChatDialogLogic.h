@@ -18,8 +18,9 @@ protected:
 private:
     void ShowPerson();
     void ShowText();
-    /// However few there are, the last one lies at the window's lower edge, under the thumb.
-    void KeepAnswersBelow(std::size_t count);
+    /// However few there are, the last one lies at the window's lower edge, under the thumb, or over the
+    /// button there.
+    void KeepAnswersBelow(std::size_t count, bool bOverNext);
     void SelectItemOnButtonClick(SceneObject* row);
     void Button_NextOnButtonClick(SceneObject* button);
     void Button_CloseOnButtonClick(SceneObject* button);

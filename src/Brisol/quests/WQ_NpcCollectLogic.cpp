@@ -15,6 +15,7 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -135,6 +136,8 @@ void WQ_NpcCollectLogic::ShowItems(const CCollectRes_wqPair& row) {
 }
 
 void WQ_NpcCollectLogic::OnItem(SceneObject* cell) {
+    DebugCustom::Log(cell->Get<Entry_CollectResultItemCtrl>() ? "Evt_SelectResultItemClick"
+                                                              : "Evt_SelectCollectItemClick");
     WQ_GeneralItemTipsBoxLogic::ShowItemInfo(cell->Get<Entry_CollectItemCtrl>()->ItemID);
 }
 
@@ -181,12 +184,14 @@ void WQ_NpcCollectLogic::UpdateUI(const FrameTime& time) {
 }
 
 bool WQ_NpcCollectLogic::ReqCollect(std::int32_t nPointIndex, std::int64_t nOnlyID) {
-    constexpr float kReach = 10;                   // as a square
-    constexpr std::int32_t kLastMadePoint = 9999;  // those after it are rows of the table
+    constexpr float kReach = 10;  // as a square
+    // Of maps that are made; those of the others are rows of the table, with higher numbers.
+    constexpr std::int32_t kLastMadePoint = 50, kFirstFixedPoint = 10000;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return false;
     if (nPointIndex < 1) return MessageTipsLogic::Tip(eEnumType_WQ_Collect_ID), false;
-    if (nPointIndex > kLastMadePoint && !CMapPointTable::Instance()->Find(nPointIndex))
+    if (nPointIndex > kLastMadePoint && nPointIndex < kFirstFixedPoint) return false;
+    if (nPointIndex >= kFirstFixedPoint && !CMapPointTable::Instance()->Find(nPointIndex))
         return MessageTipsLogic::Tip(eEnumType_WQ_Collect_MapPoint_NoIndex), false;
     const auto* thing = dynamic_cast<const CCollect*>(Creatures::Instance()->FindBiology(nOnlyID));
     if (!thing || thing->IsDied()) return MessageTipsLogic::Tip(eEnumType_WQ_Collect_NoIndex), false;

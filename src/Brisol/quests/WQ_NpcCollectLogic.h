@@ -16,8 +16,8 @@ public:
     /// The player has come near something to gather. The first number is that of the map's point, the second
     /// one a row of CCollectRes_wqTable, the third one the thing's own.
     void ShowCollect(std::int32_t nPointIndex, std::int32_t nCollectID, std::int64_t nOnlyID);
-    /// Asks for what a point gives, at once: so jars and chests are opened. False, with a tip, for a point
-    /// that isn't there or is too far away.
+    /// Asks for what a point gives, at once: so jars and chests are opened. False for a point that isn't
+    /// there or is too far away, with a tip unless its number is none at all.
     static bool ReqCollect(std::int32_t nPointIndex, std::int64_t nOnlyID);
 
     void Refresh() override;

@@ -44,6 +44,12 @@ std::string LevelOf(const CItemCommon& item) {
     return item.Is(enumItemType::ITEMTYPE_REEL) ? TableCommon::GetSkillPinjin(item.ustLevel) : "";
 }
 
+/// What doesn't lie in heaps.
+bool IsSoldSingly(const CNpcShopItemPair& good) {
+    const CItemCommon* item = FindItem(&good);
+    return !item || item->IsExclusive() || item->IsEquip();
+}
+
 std::int64_t PriceOf(const CNpcShopItemPair& good, std::int32_t num) {
     return good.IsProfiteerShop() ? good.m_nSilverPrice : std::int64_t{good.m_nSilverPrice} * num;
 }
@@ -152,18 +158,17 @@ std::int32_t WQ_NpcShopLogic::PurchasesLeft(std::int32_t shopItemId) const {
 }
 
 std::int32_t WQ_NpcShopLogic::MaxBuyNum(const CNpcShopItemPair& good) const {
-    const CItemCommon* item = FindItem(&good);
     if (good.IsProfiteerShop()) return good.m_nNumber;
-    if (!item || item->IsExclusive() || item->IsEquip()) return 1;
-    std::int64_t most = kMostAtOnce;
-    if (const std::int32_t left = PurchasesLeft(good.m_nID); left >= 0)
-        most = std::min<std::int64_t>(most, left);
-    if (good.m_nSilverPrice > 0)
-        most = std::min(most, GameMain::m_GameMainPlayer->GetAllMoney() / good.m_nSilverPrice);
-    return static_cast<std::int32_t>(std::max<std::int64_t>(most, 1));
+    const std::int64_t money = GameMain::m_GameMainPlayer->GetAllMoney();
+    const auto affordable = static_cast<std::int32_t>(
+        good.m_nSilverPrice > 0 ? std::min<std::int64_t>(money / good.m_nSilverPrice, kMostAtOnce) : 0);
+    if (IsSoldSingly(good)) return std::min(affordable, 1);
+    const std::int32_t left = PurchasesLeft(good.m_nID);
+    return left > 0 ? left : affordable;
 }
 
 void WQ_NpcShopLogic::OnGood(SceneObject* object) {
+    DebugCustom::Log("Evt_SelectShopItemClick");
     const auto* row = object->Get<Entry_ProfiteerShopItemCtrl>();
     if (PurchasesLeft(row->NpcShopId) == 0) return MessageTipsLogic::Tip(eEnumType_WQ_Shop_BuyItemTips);
     const CNpcShopItemPair* good = FindGood(row->NpcShopId);
@@ -180,6 +185,7 @@ void WQ_NpcShopLogic::OnGood(SceneObject* object) {
 }
 
 void WQ_NpcShopLogic::OnIcon(SceneObject* icon) {
+    DebugCustom::Log("Evt_SelectShopItemIconClick");
     if (const CNpcShopItemPair* good = FindGood(icon->GetAbove<Entry_ProfiteerShopItemCtrl>()->NpcShopId))
         WQ_GeneralItemTipsBoxLogic::ShowItemInfo(static_cast<std::uint16_t>(good->m_nItemId));
 }
@@ -192,9 +198,9 @@ void WQ_NpcShopLogic::SetNum(std::int64_t num) {
     const CNpcShopItemPair* good = FindGood(m_chosen);
     if (!good || !GetUI() || !GameMain::m_GameMainPlayer) return;
     const std::int32_t most = MaxBuyNum(*good);
-    m_num =
-        good->IsProfiteerShop() ? most : static_cast<std::int32_t>(std::clamp<std::int64_t>(num, 1, most));
-    const bool changes = !good->IsProfiteerShop() && most > 1;
+    const std::int64_t wanted = good->IsProfiteerShop() ? most : std::max<std::int64_t>(num, 1);
+    m_num = static_cast<std::int32_t>(std::min<std::int64_t>(wanted, most));  // 0 for who can't pay one
+    const bool changes = !good->IsProfiteerShop() && !IsSoldSingly(*good);
     for (Button* button : {GetUI()->GetButton_AddMakeNumObject(), GetUI()->GetButton_DecMakeNumObject(),
                            GetUI()->GetButton_MaxMakeNumObject()})
         if (button) button->SetEnabled(changes);
@@ -209,7 +215,7 @@ void WQ_NpcShopLogic::SetNum(std::int64_t num) {
 }
 
 void WQ_NpcShopLogic::Button_MaxMakeNumOnButtonClick(SceneObject*) {
-    SetNum(kMostAtOnce);
+    SetNum(std::numeric_limits<std::int32_t>::max());
 }
 
 void WQ_NpcShopLogic::OnNumTyped() {
@@ -221,9 +227,10 @@ void WQ_NpcShopLogic::Button_ConfirmOnButtonClick(SceneObject*) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CNpcShopItemPair* good = FindGood(m_chosen);
     if (!player || !good) return HideSelectItemPanel();
-    if (PriceOf(*good, m_num) > player->GetAllMoney())
-        return MessageTipsLogic::Tip(eEnumType_WQ_NpcShop_Condition_Err3);
+    if (!good->IsProfiteerShop() && m_num > kMostAtOnce) return;
     if (player->GetNullItemCount() < 1) return MessageTipsLogic::Tip(eEnumType_WQ_NpcShop_Condition_Err13);
+    if (m_num < 1 || PriceOf(*good, m_num) > player->GetAllMoney())
+        return MessageTipsLogic::Tip(eEnumType_WQ_NpcShop_Condition_Err3);
     const auto index = good->IsProfiteerShop() ? m_place : static_cast<std::size_t>(m_npcId);
     AskServer(GetUI()->GetButton_ConfirmObject(),
               Msg_C_S_Req_Tovu_BuyNpcShopItem{
@@ -236,6 +243,7 @@ void WQ_NpcShopLogic::RefreshTime() {
     if (m_npcId != kProfiteer || !GetUI() || !GameMain::m_GameMainPlayer) return;
     const std::int64_t end = GameMain::m_GameMainPlayer->GetLastTime(kNewGoods);
     if (end == 0) return;
+    // A day counts as 24 hours.
     const std::int64_t left = std::max<std::int64_t>(end - CServerTime::Instance()->GetNowTime(), 0);
     SetText(GetUI()->GetLabel_TimeObject(),
             UICommon::GetString(eEnumType_WQ_NpcShop_Time,
@@ -246,6 +254,7 @@ void WQ_NpcShopLogic::OnShow(const MsgHeader&, const Msg_S_C_Ack_Tovu_ShowNpcSho
     WQ_NpcShopLogic* window = GetInstance();
     if (window && message.ustResult == Msg_S_C_Ack_Tovu_ShowNpcShopItem::e_Buy_Succeed)
         window->ShowNormalNpcShop(message.ustNpcID);
+    UIUpdate::NeedUpdateUI();
 }
 
 void WQ_NpcShopLogic::OnBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_BuyNpcShopItem& message) {

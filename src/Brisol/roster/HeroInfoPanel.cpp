@@ -1,5 +1,6 @@
 #include "Brisol/roster/HeroInfoPanel.h"
 
+#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/WQ_SkillTool.h"
@@ -10,6 +11,7 @@
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIEffectCtrl.h"
 #include "Brisol/ui/UIMessageManager.h"
 
 namespace {
@@ -30,6 +32,17 @@ void SkillIconCtrl::SetSkillItem(std::uint16_t ustSkillID, std::int32_t nHeroID)
     if (GetSkillZhuanShuObject())
         GetSkillZhuanShuObject()->SetActive(
             manual && manual->IsItAExclusiveSkillByHeroCsvID(static_cast<std::uint16_t>(nHeroID)));
+}
+
+void HeroInfoPanel::ShowGlow(const SceneObject* icon, std::int32_t quality) {
+    SceneObject* part = icon ? icon->Child("Texture_Effect") : nullptr;
+    if (!part) return;
+    const std::string effect =
+        Cfg_Data::Instance()->GetHeroIconEffectResname(static_cast<std::uint16_t>(quality));
+    auto* glow = part->GetOrAdd<UIEffectCtrl>();
+    glow->UIEffectScale = Vec3(UICommon::GetEffectScaleValue(0.8f, 720, 1280));
+    part->SetActive(!effect.empty());
+    glow->Show(effect);
 }
 
 bool HeroInfoPanel::Show(std::int32_t heroId) const {

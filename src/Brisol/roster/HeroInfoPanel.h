@@ -30,6 +30,9 @@ public:
     /// False, and nothing changes, for an unknown hero.
     bool Show(std::int32_t heroId) const;
 
+    /// The glow around the icon of a hero that is rare.
+    static void ShowGlow(const SceneObject* icon, std::int32_t quality);
+
 private:
     Button* m_icon;
     Label* m_words;

@@ -104,11 +104,10 @@ void AdsStrategy::Play(const auto& message, const std::string& codeName) {
     else
         DebugCustom::Log("UseAdsStragies == false");
     DebugCustom::Log(std::string("curAdsType:") + NameOf(type));
-    const ADSType other = type == ADSType_Engine ? ADSType_ByteDance : ADSType_Engine;
-    constexpr int kNotNow = 2;
-    if (Show(type, codeName)) return;
-    if (m_AutoFailChanger) DebugCustom::Log("切换到其他广告");
-    if (!m_AutoFailChanger || !Show(other, codeName)) CallBackViewEx(kNotNow);
+    // A network that refuses says itself why, through CallBackViewEx.
+    if (Show(type, codeName) || !m_AutoFailChanger) return;
+    Show(type == ADSType_Engine ? ADSType_ByteDance : ADSType_Engine, codeName);
+    DebugCustom::Log("切换到其他广告");
 }
 
 bool AdsStrategy::Show(ADSType type, const std::string& codeName) const {
@@ -122,11 +121,13 @@ ADSType AdsStrategy::GetAdsPlayType(ADSType wanted, bool bForce) {
         if (m_LastPlayedAdsType == ADSType_Engine) type = ADSType_ByteDance;
         if (m_LastPlayedAdsType == ADSType_ByteDance) {
             const bool changes = ++m_ContinuePlayedCount >= m_ChangeTypeCountLimit;
+            if (changes) DebugCustom::Log("ChangeTypeCountLimit:" + std::to_string(m_ContinuePlayedCount));
             if (changes) m_ContinuePlayedCount = 0;
             type = changes ? ADSType_Engine : ADSType_ByteDance;
         }
     }
     if (m_CurByteDancePlayedCount <= m_TotalByteDanceAdsCounts) return type;
+    DebugCustom::Log("TotalByteDanceAdsCounts:" + std::to_string(m_CurByteDancePlayedCount));
     m_ContinuePlayedCount = 0;
     return ADSType_Engine;
 }
@@ -170,8 +171,8 @@ void AdsStrategy::CallBackViewEx(int nType) {
 }
 
 void AdsStrategy::SendAdsError(ADSType type, std::int32_t nErrorCode, const std::string& strErr) const {
-    constexpr std::size_t kLongest = 254;  // characters
     if (!CanTell()) return;
+    constexpr std::size_t kLongest = 254;  // characters
     Send(Msg_C_S_Adv_ErrLog{.n64ServerID = GameMain::m_GameMainPlayer->GetDBid(),
                             .nAdvType = static_cast<std::int32_t>(type),
                             .bNetAdv = m_bNetAdv,
@@ -253,6 +254,7 @@ void AdsStrategy::Update(double now) {
 // What the server says.
 
 void AdsStrategy::OnAckAdvInit(const MsgHeader&, const Msg_S_C_Adv_Init& message) {
+    if (message.nAdvType < 0 || message.nAdvType > 1) DebugCustom::Log("ADSType Error");
     Instance()->m_bNetAdv = message.bNetAdv;
 }
 

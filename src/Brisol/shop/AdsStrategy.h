@@ -112,6 +112,12 @@ public:
     void SendAdsError(ADSType type, std::int32_t nErrorCode, const std::string& strErr) const;
     const AdsStrategyConfig& Config() const { return m_config; }
     const AdsStrategyData& Data() const { return m_data; }
+    /// The player can see the button for adverts: see WQ_GameMain_HomeLogic.cpp.
+    static bool IsViewShow();
+    /// There is no place where adverts may not be shown.
+    static bool CanShowView() { return true; }
+    /// How many rewards there are in all.
+    std::int32_t GetTotalCount() const { return m_TotalRewardCount; }
     /// The next reward is a double one.
     void UpdateAdsExtraMoney(bool bExtraEarn);
     /// Off it is for five seconds at most.

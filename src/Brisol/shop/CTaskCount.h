@@ -19,6 +19,12 @@ public:
     std::int32_t GetTaskCount(std::int32_t nTaskID) const;
     /// Further counters, 0 to 9, for larger values.
     std::int32_t GetOtherCountByIndex(std::int32_t nIndex) const;
+    // Those that have a meaning.
+    std::int32_t GetDromeBless() const { return GetOtherCountByIndex(0); }
+    std::int32_t GetTBolwValue() const { return GetOtherCountByIndex(1); }
+    std::int32_t GetWingBless() const { return GetOtherCountByIndex(2); }
+    std::int32_t GetFashionBless() const { return GetOtherCountByIndex(3); }
+    std::int32_t GetLiveness() const { return GetOtherCountByIndex(4); }
 
 private:
     static void OnList(const MsgHeader& header, const Msg_Ack_TaskCount_TaskCountList& message);

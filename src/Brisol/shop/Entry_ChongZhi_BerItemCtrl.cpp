@@ -2,7 +2,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/shop/ShopCommon.h"
-#include "Brisol/shop/WQ_ChongZhiUI.h"
+#include "Brisol/shop/WQ_ShopsUI.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/ui/Logic.h"
@@ -43,12 +43,18 @@ void Entry_ChongZhi_BerItemCtrl::SetGoodsInfo(const CDiamondPair& tier) {
     SetCaption(GetButton_BuyObject(), tier.m_strRMB);
 }
 
+std::int32_t Entry_ChongZhi_BerItemCtrl::ItemToTell(const CDiamondPair& tier) const {
+    const bool first = TimesBought(tier) < 1 && tier.m_nFirstRechargeGetItem > 0;
+    return first ? tier.m_nFirstRechargeGetItem : tier.m_nGetItem;
+}
+std::int32_t Entry_Shops_BerItemCtrl::ItemToTell(const CDiamondPair& tier) const {
+    return tier.GetItemID();
+}
+
 void Entry_ChongZhi_BerItemCtrl::OnItem(SceneObject*) {
     const CDiamondPair* tier = FindTier(GoodsIdx);
-    if (!tier) return;
-    const bool first = TimesBought(*tier) < 1 && tier->m_nFirstRechargeGetItem > 0;
-    const std::int32_t item = first ? tier->m_nFirstRechargeGetItem : tier->m_nGetItem;
-    if (item > 0) WQ_GeneralItemTipsBoxLogic::ShowItemInfo(static_cast<std::uint16_t>(item));
+    if (const std::int32_t item = tier ? ItemToTell(*tier) : 0; item > 0)
+        WQ_GeneralItemTipsBoxLogic::ShowItemInfo(static_cast<std::uint16_t>(item));
 }
 
 void Entry_ChongZhi_BerItemCtrl::Button_BuyOnButtonClick(SceneObject*) {

@@ -133,9 +133,12 @@ bool Purchase::CallByName(std::string_view operation, const std::string& text) {
         {"GetIDFA", [](Purchase&, const std::string& t) { GetIDFA(t); }},
         {"GetBundleID", [](Purchase&, const std::string& t) { GetBundleID(t); }},
         {"ShowProductList", [](Purchase& p, const std::string& t) { p.ShowProductList(t); }},
-        // The server tells what has been paid.
-        {"OnAliPayResultSync", [](Purchase&, const std::string&) {}},
-        {"OnWXPayResultSync", [](Purchase&, const std::string&) { DebugCustom::Log("OnWXPayResultSync"); }},
+        {"OnAliPayResultSync", [](Purchase& p, const std::string&) { p.OnPaymentClosed(); }},
+        {"OnWXPayResultSync",
+         [](Purchase& p, const std::string&) {
+             DebugCustom::Log("OnWXPayResultSync");
+             p.OnPaymentClosed();
+         }},
         {"TestPayItem", [](Purchase&, const std::string&) {}},
         {"CheckRestoreContent", [](Purchase&, const std::string&) {}},
     };
@@ -145,6 +148,14 @@ bool Purchase::CallByName(std::string_view operation, const std::string& text) {
         return true;
     }
     return false;
+}
+
+void Purchase::OnPaymentClosed() {
+    // The server tells what has been paid, and of who has changed his mind it says nothing.
+    constexpr double kLongestWay = 20;
+    CallLater(kLongestWay, [this, order = m_order] {
+        if (order == m_order) AskedServer::End(MsgReqAliOrder::kMsg.type);
+    });
 }
 
 void Purchase::GetIDFA(const std::string& strIDFA) {
@@ -200,7 +211,9 @@ void Purchase::BuyVIPItem(const std::string& strSendString, Component* button,
     if (IsPaying()) return;
     DebugCustom::Log("request string " + strSendString);  // the rest of it tells who buys
     Preferences::Get().SetText(kBuyer, std::to_string(LoginSession::GetInstance()->AccountID()));
+    Preferences::Get().Save();  // while the payment shows, the phone may end the game
     if (pack) Send(Msg_C_S_Req_Tovu_Discount{*pack});
+    ++m_order;
     AskServer(button, MsgReqAliOrder{.m_szOrderInfo = order, .m_szPlatform = PlatformTag()});
 }
 

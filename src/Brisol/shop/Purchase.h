@@ -96,6 +96,8 @@ public:
 
 private:
     void ReadPurchaseInfo() { m_receipts.Load(); }
+    /// The phone's payment page has gone, whatever the player did there: he may soon buy again.
+    void OnPaymentClosed();
     static void ReportRegistration();
     void TakeReceipt(const std::string& text, bool restored);
     static void SendReceiptVerifyMsg(const PendingReceipts::Receipt& receipt);
@@ -109,5 +111,6 @@ private:
     static inline std::vector<std::string> productInfo;
 
     bool bInited = false;
+    std::uint32_t m_order = 0;  // the last one of this start
     PendingReceipts m_receipts;
 };

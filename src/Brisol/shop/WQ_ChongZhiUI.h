@@ -24,6 +24,10 @@ struct Entry_ChongZhi_BerItemCtrl : RowBinder {
     /// What is on sale.
     static std::vector<const CDiamondPair*> Tiers();
 
+protected:
+    /// The item that a touch of the cell tells about; 0 for none.
+    virtual std::int32_t ItemToTell(const CDiamondPair& tier) const;
+
 private:
     void Button_BuyOnButtonClick(SceneObject*);
     void OnItem(SceneObject*);

@@ -170,6 +170,7 @@ void WQ_ShopsLogic::Refresh() {
     if (!GameMain::m_GameMainPlayer) return;
     ShowTabs();
     SetText(GetUI()->GetLabel_YuanBaoObject(), LogicCommon::FormatCommonNumString(AllSilver()));
+    ShowWidget(GetUI()->GetYuanBaoObject(), m_page != emRebates);
     const bool packs = m_shelf == eShopsGoodsShelf_Day || m_shelf == eShopsGoodsShelf_Week;
     ShowWidget(GetUI()->GetShopAndBerObject(), m_page == emShop || m_page == emBer);
     ShowWidget(GetUI()->GetRightBtnObject(), m_page == emShop);

@@ -30,7 +30,10 @@ struct Entry_Shops_ShopItemCtrl : RowBinder {
     std::int32_t GoodsIdx = 0;
 };
 
-struct Entry_Shops_BerItemCtrl : Entry_ChongZhi_BerItemCtrl {};
+struct Entry_Shops_BerItemCtrl : Entry_ChongZhi_BerItemCtrl {
+protected:
+    std::int32_t ItemToTell(const CDiamondPair& tier) const override;
+};
 
 struct Entry_RebatesItemCtrl : RowBinder {
     UI_WIDGET(Sprite, base_bg, "", "")

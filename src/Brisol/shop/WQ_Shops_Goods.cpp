@@ -1,4 +1,3 @@
-#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/items/WQ_GeneralBuyGoodsInfoLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/ShopMessages.h"
@@ -19,7 +18,6 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIEffectCtrl.h"
 
 using enum emTOVU_Shops_GoodsShelf;
 using enum eString_client_EnumType;
@@ -73,12 +71,11 @@ void WQ_ShopsLogic::RefreshGoods() {
 void WQ_ShopsLogic::FillGood(Entry_Shops_ShopItemCtrl& row, const CShops_wqPair& good) {
     row.GoodsIdx = good.m_nIndex;
     SceneObject* cell = row.GetItemObject() ? row.GetItemObject()->Owner() : nullptr;
-    std::string glow;
     if (IsHero(good)) {
         const CHeroPair& hero = *CHeroTable::Instance()->GetHeroPair(good.m_nGoodsID);
         UICommon::SetHeroBaseIcon(cell, hero.m_nID, 1);
         SetText(row.GetLabel_ItemDescriptsObject(), hero.m_strDesc);
-        glow = Cfg_Data::Instance()->GetHeroIconEffectResname(static_cast<std::uint16_t>(hero.m_nQuality));
+        HeroInfoPanel::ShowGlow(cell, hero.m_nQuality);
     } else {
         UICommon::SetItemBaseIcon(
             cell, good.m_nGoodsID,
@@ -87,10 +84,6 @@ void WQ_ShopsLogic::FillGood(Entry_Shops_ShopItemCtrl& row, const CShops_wqPair&
              .bShowItemName = true});
         SetText(row.GetLabel_ItemDescriptsObject(),
                 CItemDetail::GetTheItemDetail()->GetItemByID(good.m_nGoodsID)->strItemDesc);
-    }
-    if (SceneObject* effect = cell && IsHero(good) ? cell->Child("Texture_Effect") : nullptr) {
-        effect->SetActive(!glow.empty());
-        effect->GetOrAdd<UIEffectCtrl>()->Show(glow);
     }
     SetText(row.GetLabel_ItemPriceObject(), LogicCommon::FormatCommonNumString(good.m_nGroupPrice));
     UICommon::SetTextColor(row.GetLabel_ItemPriceObject(), AllSilver() >= good.m_nGroupPrice);

@@ -31,6 +31,7 @@
 #include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/PreLoad.h"
 #include "Brisol/world/ReputeListMgr.h"
+#include "Brisol/worldmap/WQ_GameMain_FightData.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -125,6 +126,7 @@ void GameMain::SingletonUpdate(const FrameTime& time) {
     CAutoFindPath::Instance()->Update(time);
     LogicCommon::Update(time);
     MainBattleData::GetInstance()->Update(time);
+    WQ_GameMain_FightData::GetInstance()->Update(time);
     Tovu_YaBiaoDataMgr::Instance()->Update();
     CraftJob::Update();
     HeroPractice::Instance()->Update();

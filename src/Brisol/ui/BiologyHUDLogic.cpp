@@ -8,6 +8,7 @@
 #include "Brisol/ui/Logic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/draw/Atlas.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/ui/Canvas.h"
@@ -64,6 +65,7 @@ void BiologyHUDLogic::Reuse() {
     SetShowFightIcon(false);
     CreateMasterName("", {});
     ShowState(false);
+    if (BoxCollider* bar = m_state ? m_state->GetStateObjectObject() : nullptr) bar->SetEnabled(false);
     if (m_chat) m_chat->Reuse();
     if (m_display) m_display->SetActive(false);
     Owner()->SetActive(true);
@@ -85,6 +87,11 @@ BiologyHUDLogic* BiologyHUDLogic::CreateBiologyHUD() {
     hud->m_display = display;
     hud->m_name = Bind<UISceneCreatureNameCtrl>(*display, "uiCreatureNameCtrl");
     hud->m_state = Bind<UISceneCreatureStateCtrl>(*display, "uiCreatureStateCtrl");
+    if (BoxCollider* bar = hud->m_state ? hud->m_state->GetStateObjectObject() : nullptr) {
+        UIMessageManager::GetInstance()->AddClickNotify(bar->Owner(),
+                                                        {hud, &BiologyHUDLogic::EventNotify_StateClick});
+        bar->SetEnabled(false);
+    }
     hud->ShowState(false);
     display->SetActive(false);
     return hud;
@@ -155,7 +162,12 @@ void BiologyHUDLogic::SetBattleIcon(const std::string& sprite) {
     Sprite* mark = m_name ? m_name->Getpic_battlefieldObject() : nullptr;
     if (!mark) return;
     if (!sprite.empty()) mark->SetSpriteName(sprite);
-    ShowWidget(mark, !sprite.empty());
+    m_hasMark = !sprite.empty();
+    ShowMark();
+}
+
+void BiologyHUDLogic::ShowMark() {
+    ShowWidget(m_name->Getpic_battlefieldObject(), m_hasMark && !m_showsFight);
     UpdateTitlePos();
 }
 
@@ -163,6 +175,8 @@ void BiologyHUDLogic::SetShowFightIcon(bool bShow) {
     if (!m_name) return;
     ShowWidget(m_name->Getpic_FightObject(), bShow);
     ShowWidget(m_name->GetnameGOObject(), !bShow);
+    m_showsFight = bShow;
+    ShowMark();
 }
 
 void BiologyHUDLogic::ShowState(bool bShow) {
@@ -173,6 +187,13 @@ void BiologyHUDLogic::ShowState(bool bShow) {
 bool BiologyHUDLogic::IsShowState() const {
     const SceneObject* panel = m_state ? m_state->GettransPanelObject() : nullptr;
     return panel && panel->ActiveSelf();
+}
+
+void BiologyHUDLogic::RegisterAllEventNotify() {
+    if (BoxCollider* bar = m_state ? m_state->GetStateObjectObject() : nullptr) bar->SetEnabled(true);
+}
+void BiologyHUDLogic::EventNotify_StateClick(SceneObject* bar) {
+    DebugCustom::Log(bar->Name() + "执行了控件的相应函数");
 }
 
 void BiologyHUDLogic::SetSlaveMenu(int, std::uint32_t nSlaveID, std::uint32_t nMasterID) {

@@ -47,7 +47,7 @@ public:
     /// The sign of its side on a battlefield, a picture; without one it is taken away. It has the place of
     /// the title.
     void SetBattleIcon(const std::string& sprite);
-    /// In place of the name.
+    /// In place of the name and of the sign above it.
     void SetShowFightIcon(bool bShow);
     /// The bar below the name; `share` is between 0 and 1.
     void ShowState(bool bShow);
@@ -55,6 +55,8 @@ public:
     void UpdateHPInfo(float share);
     /// Of the name, until it has another one.
     void SetNameScale(int fontSize);
+    /// The bar takes touches. Others let them through to whoever stands behind it.
+    void RegisterAllEventNotify();
     /// Whom it serves, below its name.
     void CreateMasterName(const std::string& name, Color color);
     /// Whose captive it is, and whose pet; the kind is that of the menu for them.
@@ -70,6 +72,9 @@ public:
 private:
     /// As new.
     void Reuse();
+    void EventNotify_StateClick(SceneObject* bar);
+    /// The mark or sign above the name, if there is one and nothing stands in its place.
+    void ShowMark();
     /// The nearer the camera is, the higher the name stands above the head.
     void UpdateShowPos(const Camera& camera);
     /// Titles and signs stand as high above the name as they need.
@@ -81,6 +86,7 @@ private:
     Ref<UISceneCreatureChatCtrl> m_chat;
     int m_nameSize = 0;  // before SetNameScale
     Color m_nameColor{};
+    bool m_hasMark = false, m_showsFight = false;
     std::uint32_t m_slaveID = 0, m_masterID = 0;
     std::uint64_t m_petID = 0;
 };

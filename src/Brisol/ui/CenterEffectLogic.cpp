@@ -1,5 +1,6 @@
 #include "Brisol/ui/CenterEffectLogic.h"
 
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "platform/ui/Canvas.h"
@@ -12,7 +13,6 @@ void CenterEffectLogic::ShowEffect(eCEffectType type) {
     const auto index = static_cast<std::size_t>(type);
     if (!data || index >= data->effects.size() || data->effects[index].name.empty()) return;
     m_waiting.push_back(type);
-    SetVisible(true);
 }
 
 void CenterEffectLogic::ClearCenterEffect() {
@@ -31,6 +31,10 @@ bool CenterEffectLogic::IsShowCenterEffect() const {
 }
 
 void CenterEffectLogic::UpdateUI(const FrameTime&) {
+    // What a battle has brought is celebrated when the player has seen it.
+    const bool isBusy =
+        BattleState::IsFight || GameMain::GetInstance()->GetGameState() == eGameState::eLoading;
+    if (!m_waiting.empty() && !isBusy && !IsShow()) SetVisible(true);
     const CenterEffectUI* ui = GetUI();
     if (!IsShow() || !ui || !ui->Getcen_effectObject() || IsShowCenterEffect()) return;
     if (m_waiting.empty()) {

@@ -47,7 +47,7 @@ public:
 /// Celebrates in the middle of the screen, over all windows, one thing after the other.
 class CenterEffectLogic : public LogicOf<CenterEffectLogic, CenterEffectUI, eUI_CenterEffect> {
 public:
-    /// A new level is worth more than whatever waits behind it.
+    /// After the battle, if there is one. A new level is worth more than whatever waits behind it.
     void ShowEffect(eCEffectType type);
     /// Something shining flies from the corner of the screen to the player's purse.
     void ShowMoneyEffect(eMoneyEffect kind);
@@ -55,6 +55,7 @@ public:
     bool IsShowCenterEffect() const;
 
     void UpdateUI(const FrameTime& time) override;
+    void OnCharacterChanged() override { ClearCenterEffect(); }
 
 private:
     void EndMoneyEffect();

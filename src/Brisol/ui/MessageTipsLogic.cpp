@@ -3,12 +3,38 @@
 #include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/UICommon.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Finger.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Sprite.h"
 #include "platform/ui/Tween.h"
 
 static constexpr std::size_t kMostWaiting = 50;  // twenty seconds; the oldest give way
 static constexpr int kMargin = 56;               // of the paper, left and right together
+
+/// How far above its usual place a tip lies so that it covers no button that a finger may want now.
+static float ClearOfButtons(const SceneObject& panel) {
+    constexpr float kWidth = 560, kHeight = 52, kWholeScreen = 300;
+    constexpr float kSteps[] = {0, 60, 120, 180, 240, -60, -120};
+    std::vector<Rect> buttons;
+    for (const Button* button : Canvas::Get().Root().AllBelow<Button>()) {
+        const Widget* area = button->Owner()->Get<Widget>();
+        const Rect rect = area ? area->RectIn(panel) : Rect{};
+        const bool isNear = rect.Top() > -200 && rect.y < 300 && rect.height < kWholeScreen;
+        if (isNear && button->Enabled() && Finger::PickedAt(*button->Owner()) == button->Owner())
+            buttons.push_back(rect);
+    }
+    for (const float step : kSteps) {
+        const Rect tip{-kWidth / 2, step - kHeight / 2, kWidth, kHeight};
+        const bool covers = std::ranges::any_of(buttons, [&tip](const Rect& button) {
+            const Rect both = Intersect(tip, button);
+            return both.width > 0 && both.height > 0;
+        });
+        if (!covers) return step;
+    }
+    return 0;
+}
 
 void MessageTipsLogic::InitData() {
     if (SceneObject* model = GetUI()->GetAnimationObject()) model->SetActive(false);
@@ -49,7 +75,7 @@ void MessageTipsLogic::UpdateUI(const FrameTime& time) {
 
 void MessageTipsLogic::PileUp(float seconds) {
     constexpr float kGap = 6, kQuickness = 20;  // units; how much of the way in a second
-    float y = 0;
+    float y = m_lstItem.empty() || !m_lstItem.back() ? 0 : m_lstItem.back()->Position().y;
     for (auto tip = m_lstItem.rbegin(); tip != m_lstItem.rend(); ++tip) {
         const Sprite* paper = *tip ? (*tip)->GetBelow<Sprite>() : nullptr;
         if (!paper) continue;
@@ -71,6 +97,7 @@ void MessageTipsLogic::StarShowTips(const std::string& strText) {
     if (!parent || !model) return;
     SceneObject* tip = SceneObject::AddChild(parent, *model);
     tip->SetActive(true);
+    tip->SetPosition(tip->Position() + Vec3(0, ClearOfButtons(*parent), 0));
     Label* label = tip->GetBelow<Label>();
     if (!label) {
         SceneObject::Destroy(tip);

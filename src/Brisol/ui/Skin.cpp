@@ -193,6 +193,11 @@ void Skin::VersionByServerControl(SceneObject& go, bool bVisable) {
     go.SetActive(bVisable && !isHidden);
 }
 
+void Skin::ShowModels() {
+    for (Skin* skin : Canvas::Get().Root().AllBelow<Skin>(true))
+        if (skin->m_bChangedSkin) skin->ChangeModels(true);
+}
+
 void Skin::ChangeAnimations(bool bOn) {
     for (auto& [animation, before] : std::exchange(m_animations, {}))
         if (animation)

@@ -24,6 +24,8 @@ public:
     /// Shows or hides what the server opens and closes. What the alternate presentation hides stays hidden
     /// until that is switched off.
     static void VersionByServerControl(SceneObject& go, bool bVisable);
+    /// Menus have come or gone: the figures that stand in for theirs are put there anew.
+    static void ShowModels();
     /// A window moves its widgets to their places in the presentation that is switched on or off.
     static void OnChangeSkinPos(const std::string& strWindow, Delegate<void(bool)> change);
 

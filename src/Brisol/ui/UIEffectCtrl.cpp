@@ -4,6 +4,7 @@
 #include "PellorEngine/entities/EntityManager.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/scene3d/Particles.h"
 
 void UIEffectCtrl::Show(const std::string& name) {
     if (Enabled() && name == strResName) return;
@@ -45,6 +46,8 @@ void UIEffectCtrl::Load() {
 
 void UIEffectCtrl::OnLoaded(Entity& entity) {
     m_UIEffect = entity.GetObject();
+    if (!bControl || !m_UIEffect) return;
+    for (Particles* particles : m_UIEffect->AllBelow<Particles>(true)) particles->realTime = true;
 }
 
 void UIEffectCtrl::LateUpdate(const FrameTime& time) {
@@ -68,5 +71,6 @@ void UIEffectCtrl::Fields(FieldVisitor& v) {
     v("offset", offset);
     v("UIEffectScale", UIEffectScale);
     v("fLifeTime", fLifeTime);
+    v("bControl", bControl);
     v("effect", m_UIEffect);
 }

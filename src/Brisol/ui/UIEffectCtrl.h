@@ -17,6 +17,7 @@ public:
     Vec3 offset{0}, UIEffectScale{1};
     float fLifeTime = 0;          // seconds of real time; 0: until it is ended
     bool IsClearResName = false;  // what has ended is forgotten
+    bool bControl = false;        // all its particles move on while the game stands still
 
     /// Plays that effect, or none for an empty name. One that plays already goes on, so that a window can say
     /// whenever it draws which lasting effect a widget has.

@@ -56,6 +56,7 @@ void CBiology::SetName(std::string name) {
             m_hud->SetMainPlayerStatePicBg(false, IsBaseMonster());
         else if (IsBaseMonster())
             DebugCustom::LogError("_InitNameModule Error!!!");
+        if (m_hud && IsPlayer()) m_hud->RegisterAllEventNotify();
         if (m_wounds.GetMaxHp() > 0) m_wounds.SetHp(m_wounds.GetHp(), m_wounds.GetMaxHp());  // shows it
     }
     if (m_hud) m_hud->ChangeCreatureName(m_strName, CColor_Configure::Instance()->getColorex(GetTextColor()));

@@ -12,8 +12,10 @@ public:
     static bool Call_Custom(const std::string& strCustomName);
     /// Towards a place of the map.
     static bool FingerGestureRoll(Vec2 place);
-    /// Scripts tap on a place of the map.
+    // Scripts tap on a place of the map, once or twice.
+
     static bool OnSingleTap_Lua(float x, float z);
+    static bool OnDoubleTap_Lua(float x, float z) { return FingerGestureRoll({x, z}); }
     /// The name of a stroke on the screen.
     static std::string NameOf(Vec2 stroke);
 };

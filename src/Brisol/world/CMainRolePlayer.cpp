@@ -1,5 +1,6 @@
 #include "Brisol/world/CMainRolePlayer.h"
 
+#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -189,6 +190,26 @@ void CMainRolePlayer::OnReving() {
 bool CMainRolePlayer::HasStopped() const {
     constexpr double kPause = 0.4;
     return !IsInState(StateID::Move) && !Walk().IsMoving() && m_sinceSteered > kPause;
+}
+
+bool CMainRolePlayer::HasComeTo(const CBiology& creature) {
+    constexpr float kThere = 4;  // metres, from where the player goes to nobody else
+    if (!HasStopped()) return false;
+    const CBiology* chosen = PlayerControl::Instance()->Chosen();
+    const auto away = [this](const CBiology& one) { return glm::distance(one.GetPlace(), GetPlace()); };
+    const auto holdsUp = [](const CBiology& one) {
+        return (one.IsNpc() || one.IsCollection()) && !one.IsDied();
+    };
+    if (chosen != &creature) {
+        const float distance = away(creature);
+        const auto& all = Creatures::Instance()->All();
+        if (m_metAt == GetPlace() || distance > Cfg_Data::Instance()->NPCCommonCheckRange ||
+            (chosen && holdsUp(*chosen) && away(*chosen) < kThere) ||
+            std::ranges::any_of(all, [&](const auto& one) { return holdsUp(*one) && away(*one) < distance; }))
+            return false;
+    }
+    m_metAt = GetPlace();
+    return true;
 }
 
 // Who steers away from somebody has done with him. Whom he chooses on the way stays chosen.
@@ -441,6 +462,7 @@ void CMainRolePlayer::Update(const FrameTime& time) {
     CPlayer::Update(time);
     if (player) TellHealth(*player);
     CheckSteering(time.realDelta);
+    if (Walk().IsMoving()) m_metAt.reset();
     ReqReLive(time);
     DanceAgain(time);
     if ((m_sinceCrowd += time.delta) > 1) {

@@ -24,6 +24,9 @@ public:
     /// It stands there, and nobody steers it, nor has a moment ago: who only changes the direction is on the
     /// way past.
     bool HasStopped() const;
+    /// It has stopped for him, or for that: for the one whom the player has chosen, else for the nearest, and
+    /// for nobody else there.
+    bool HasComeTo(const CBiology& creature);
 
     /// Walks to a place, through other maps if need be. With a number of the NPC table it then talks with
     /// that person. False when it can't.
@@ -125,7 +128,7 @@ private:
     double m_untilDance = 0;
     double m_sinceSteered = std::numeric_limits<double>::infinity();  // real seconds
     bool m_isSteeredAway = false;                                     // from whom it had chosen
-    std::optional<Vec2> m_vLastTapPos;
-    Ref<CSoul> m_persuit;                     // marks where it goes to talk
-    std::optional<std::int64_t> m_mapEndsAt;  // by the server's clock
+    std::optional<Vec2> m_vLastTapPos, m_metAt;                       // where it has come to somebody
+    Ref<CSoul> m_persuit;                                             // marks where it goes to talk
+    std::optional<std::int64_t> m_mapEndsAt;                          // by the server's clock
 };

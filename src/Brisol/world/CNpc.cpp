@@ -13,7 +13,6 @@
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameNpcMgr.h"
 #include "Brisol/world/MapPoints.h"
-#include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/PlayerWay.h"
 #include "Utilites/DebugCustom.h"
 
@@ -85,8 +84,8 @@ void CNpc::Update(const FrameTime& time) {
     if (!body || !row || row->m_nbCityStatue > 0 || !talks) return;
     if (glm::distance(body->GetPlace(), GetPlace()) > Cfg_Data::Instance()->NPCCommonCheckRange) {
         m_isArmed = true;
-    } else if (body->HasStopped() && !PlayerWay::PassesBy(*this) && std::exchange(m_isArmed, false) &&
-               PlayerControl::Instance()->MayMean(*this)) {
+    } else if (m_isArmed && !PlayerWay::PassesBy(*this) && body->HasComeTo(*this)) {
+        m_isArmed = false;
         body->ForceToStop();
         body->Walk().LookAt(GetPlace());
         if (GetFigure().GetAnimator()) PushCommand(StateID::Dialog, *body);  // signs don't turn

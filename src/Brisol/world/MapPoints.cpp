@@ -22,6 +22,7 @@
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Random.h"
+#include "platform/scene3d/Model.h"
 
 namespace {
 std::map<eMapPoint_MatchType, MapPoints::Creator>& Creators() {
@@ -214,6 +215,12 @@ void MapPoints::SaveMapElement() const {
         message.vElement[static_cast<std::size_t>(message.nElementMaxCount++)] = point;
     }
     Send(message);
+}
+
+Vec2 MapPoints::MiddleOf(CBiology& thing) {
+    const Model* model = thing.GetFigure().GetModel();
+    const Box bounds = model ? model->WorldBounds() : Box{};
+    return bounds.Size() == Vec3(0) ? thing.GetPlace() : Vec2(bounds.Center().x, bounds.Center().z);
 }
 
 bool MapPoints::AreOpen() {

@@ -41,6 +41,9 @@ public:
     void FillSceneMapPointRandom();
     /// The same for all other maps, whose points have their places.
     void FillSceneMapPoint();
+    /// From where one counts how near the player is to what stands there: its model may stand beside its
+    /// place.
+    static Vec2 MiddleOf(CBiology& thing);
     /// In the babel tower one meets and gathers nothing before the run begins and after it has ended.
     static bool AreOpen();
     /// It was fought, taken or is gone: with what stands there.

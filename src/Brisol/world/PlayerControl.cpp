@@ -1,6 +1,5 @@
 #include "Brisol/world/PlayerControl.h"
 
-#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -401,12 +400,6 @@ void PlayerControl::HightLightCreature(CBiology* creature, Color color) {
     m_ring = GameEffectMgr::Show(
         isEnemy ? ShowId::Mouse_Show_Target_EffectEnemy : ShowId::Mouse_Show_Target_Effect,
         creature->GetFigure().Root(), GameEffectMgr::kOnGround);
-}
-
-bool PlayerControl::MayMean(const CBiology& creature) const {
-    const CBiology* chosen = m_HighLightBiology.Get();
-    return !chosen || chosen == &creature || !Body() ||
-           glm::distance(Body()->GetPlace(), chosen->GetPlace()) > Cfg_Data::Instance()->NPCCommonCheckRange;
 }
 
 void PlayerControl::AddElement_HTHL(double now, CBiology& creature) {

@@ -42,9 +42,8 @@ public:
     /// Draws an outline in that colour around one creature, and a ring below it, or around none. The one
     /// before loses its own.
     void HightLightCreature(CBiology* creature, Color color = {1, 0.85f, 0.35f, 1});
-    /// Whether the player, who has stopped beside it, may have come for it: not if he has chosen somebody
-    /// else who is there, too.
-    bool MayMean(const CBiology& creature) const;
+    /// Whom the player has tapped, or chosen in another way; null for nobody.
+    CBiology* Chosen() const { return m_HighLightBiology.Get(); }
 
     /// Somebody has been struck: a white outline tells it for a moment.
     void AddElement_HTHL(double now, CBiology& creature);

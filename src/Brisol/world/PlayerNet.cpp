@@ -18,6 +18,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/GuideTables.h"
+#include "Brisol/ui/CenterEffectLogic.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -91,6 +92,8 @@ void PlayerNet::OnAttributes(const MsgHeader& header, const MsgCharAttrChanged& 
 void PlayerNet::OnLevelUp(const MsgHeader& header, const MsgCharacterLevelup& message) {
     if (!Player() || header.m_stID != Player()->GetUid()) return;
     GameLogicManager::GetInstance()->AutoSound(eSound_Type::eRC_Sound_LevelUp);
+    if (auto* effects = CenterEffectLogic::GetInstance())
+        effects->ShowEffect(eCEffectType::e_effect_PlayerLevelUp);
     Player()->UpdateData(TYPE_LEVEL, message.ustNewLevel);
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateGuide();

@@ -40,7 +40,7 @@ enum class eSceneAnimCmd : std::int32_t {
 /// A step of a cutscene.
 struct SceneAnimCmd {
     eSceneAnimCmd m_eCmdType = eSceneAnimCmd::SAC_NULL;
-    std::int32_t m_index = 0;   // steps run in this order
+    std::int32_t m_index = 0;   // steps run in this order, one for each number
     float m_intervalTime = 0;   // seconds until the next step ...
     bool m_isLink = false;      // ... which otherwise waits for the player
     bool m_showplate = false;   // the name of who comes is written on the screen; steps without it end that

@@ -224,7 +224,8 @@ void SceneAnimationLogicInterface::ShowOthers(bool isShown) const {
     GameNpcMgr::SetHide(!isShown);
     GameMonsterMgr::SetHide(!isShown);
     for (const auto& creature : Creatures::Instance()->All())
-        if (creature->IsPet()) creature->SetHide(!isShown, false);
+        if (creature->IsPet() || creature->GetClassId() == tEntity_Class::tEntity_Class_Collect)
+            creature->SetHide(!isShown, false);
     if (!Body()) return;
     Body()->SetHide(!isShown && m_scene.Get(m_double), true);
     Body()->HideName(!isShown);

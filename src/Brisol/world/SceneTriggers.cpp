@@ -56,6 +56,7 @@ bool TriggerArea::Crosses(Vec2 from, Vec2 to) const {
 }
 
 void TriggerArea::Notify(CMainRolePlayer& body, bool bIn) {
+    DebugCustom::Log(body.GetFigure().Root().Name() + (bIn ? "进入" : "离开") + LogName() + Owner()->Name());
     if (auto* helper = Owner()->GetAbove<GameObjectHelper>()) helper->OnTrigger(body.GetFigure().Root(), bIn);
     bIn ? OnTriggerEnter(body) : OnTriggerExit();
 }

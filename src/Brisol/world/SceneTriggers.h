@@ -28,6 +28,8 @@ protected:
 private:
     virtual void OnTriggerEnter(CMainRolePlayer& body) = 0;
     virtual void OnTriggerExit() {}
+    /// What the log calls it when the player comes in or goes out.
+    virtual const char* LogName() const { return "碰撞"; }
     /// As the area sees it, from its middle.
     Vec2 Own(Vec3 place) const;
     bool Crosses(Vec2 from, Vec2 to) const;
@@ -73,6 +75,7 @@ public:
 private:
     void OnTriggerEnter(CMainRolePlayer& body) override;
     void OnTriggerExit() override { m_hasLeft = true; }
+    const char* LogName() const override { return "任务碰撞"; }
 
     bool m_hasLeft = false;  // and the server doesn't know yet
 };

@@ -7,6 +7,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/MapPoints.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "Utilites/DebugCustom.h"
 
 using enum eMapPoint_MatchType;
 
@@ -29,6 +30,7 @@ std::string CMapPointElement::SpriteName() const {
         case eMatctType_WaKuang:
             return "21";
         default:
+            DebugCustom::LogError("错误的MapPoint类型!");
             return "";
     }
 }
@@ -57,21 +59,60 @@ eNPCTipsType TipsOf(std::int32_t npc) {
     return people.UpdateNpcTipsType(people.GetNpcServerID(npc));
 }
 
-/// What the tables say of a town: also what has been taken and will be back.
+/// What the tables say of a town: where one arrives, the gates in the order of the maps behind them, and whom
+/// or what one finds there.
 std::vector<CMapPointElement> FixedPoints(const CWorldMapCfgPair& map) {
-    std::vector<CMapPointElement> points{{.m_nID = 99999,
+    constexpr std::int64_t kArrival = 99999;
+    std::vector<CMapPointElement> points{{.m_nID = kArrival,
                                           .m_eType = eMatchType_BornPoint,
                                           .m_strName = "出生点",
                                           .m_vPlace = {map.m_fBronPointX, map.m_fBronPointY}}};
-    for (const CMapPointPair* row : CMapPointTable::Instance()->GetMapPointCSV(map.m_nMapId)) {
-        CMapPointElement point{.m_nID = row->m_nID,
-                               .m_eType = CMapPointTable::GetMatchType(row->m_strMatchType),
-                               .m_vPlace = {row->m_fX, row->m_fY}};
-        if (point.m_eType == eMatchType_Transport) point.m_strName = NameOf(row->m_nTargetMapID);
-        if (point.m_eType == eMatchType_NPC) point.m_eNpcTipsType = TipsOf(row->m_nNpcID);
-        point.m_bHide = !WhoStandsAt(MapPoints::Instance()->GetScenePoint(row->m_nID));
-        if (point.m_eType != eMatchType_None && point.m_eType != eMatchType_BornPoint)
-            points.push_back(std::move(point));
+    const auto add = [&points](const CMapPointPair& row) -> CMapPointElement& {
+        return points.emplace_back(
+            CMapPointElement{.m_nID = kArrival + std::ssize(points),
+                             .m_eType = CMapPointTable::GetMatchType(row.m_strMatchType),
+                             .m_vPlace = {row.m_fX, row.m_fY},
+                             .m_nPoint = row.m_nID});
+    };
+    const CMapPointTable& table = *CMapPointTable::Instance();
+    for (const std::int32_t next : map.NextMaps)
+        if (const CMapPointPair* gate = table.GetMapPointPair(map.m_nMapId, next))
+            add(*gate).m_strName = NameOf(next);
+    for (const CMapPointPair* row : table.GetMapPointCSV(map.m_nMapId)) {
+        const eMapPoint_MatchType type = CMapPointTable::GetMatchType(row->m_strMatchType);
+        if (type == eMatchType_NPC)
+            add(*row).m_eNpcTipsType = TipsOf(row->m_nNpcID);
+        else if (type == eMatctType_CaiJi || type == eMatctType_WaKuang || type == eMatchType_TreasureBox)
+            add(*row).m_bHide = !WhoStandsAt(MapPoints::Instance()->GetScenePoint(row->m_nID));
+    }
+    return points;
+}
+
+/// What is there of a map that was made. People are no help to find the way, unless they wait for the player.
+std::vector<CMapPointElement> MadePoints() {
+    std::vector<CMapPointElement> points;
+    for (const auto& [number, point] : MapPoints::Instance()->All()) {
+        const CBiology* creature = WhoStandsAt(&point);
+        if (!creature) continue;
+        CMapPointElement element{
+            .m_nID = number, .m_eType = point.m_type, .m_vPlace = creature->GetPlace(), .m_nPoint = number};
+        switch (point.m_type) {
+            case eMatchType_Transport:
+                element.m_strName = NameOf(point.m_iID);
+                break;
+            case eMatchType_NPC:
+                element.m_eNpcTipsType = TipsOf(point.m_iID);
+                if (element.m_eNpcTipsType != eNpcTips_QuestDone) continue;
+                break;
+            case eMatchType_BOSS:
+            case eMatchType_TreasureBox:
+            case eMatctType_CaiJi:
+            case eMatctType_WaKuang:
+                break;
+            default:
+                continue;
+        }
+        points.push_back(std::move(element));
     }
     return points;
 }
@@ -81,26 +122,21 @@ std::vector<CMapPointElement> FixedPoints(const CWorldMapCfgPair& map) {
 std::vector<CMapPointElement> CMapPointElement::OfPresentMap() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return {};
-    std::vector<CMapPointElement> all{
-        {.m_nID = player->GetUid(), .m_vPlace = {player->GetPos().x, player->GetPos().z}}};
     const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID());
+    std::vector<CMapPointElement> all;
     if (map && map->IsGuanQiaMap())
-        for (CMapPointElement& point : FixedPoints(*map)) all.push_back(std::move(point));
-    const bool isMade = SceneManager::GetInstance()->IsAutoGenMap();
-    for (const auto& [number, point] : MapPoints::Instance()->All()) {
-        const CBiology* creature = WhoStandsAt(&point);
-        const bool isKnown =
-            std::any_of(all.begin(), all.end(),
-                        [id = number](const CMapPointElement& other) { return other.m_nID == id; });
-        if (!creature || isKnown) continue;
-        CMapPointElement element{.m_nID = number, .m_eType = point.m_type, .m_vPlace = creature->GetPlace()};
-        if (point.m_type == eMatchType_Transport) element.m_strName = NameOf(point.m_iID);
-        if (point.m_type == eMatchType_NPC) element.m_eNpcTipsType = TipsOf(point.m_iID);
-        // In the wilds people are no help to find the way.
-        if (isMade && point.m_type == eMatchType_NPC && element.m_eNpcTipsType != eNpcTips_QuestDone)
-            continue;
-        all.push_back(std::move(element));
-    }
+        all = FixedPoints(*map);
+    else if (SceneManager::GetInstance()->IsAutoGenMap())
+        all = MadePoints();
     std::erase_if(all, [](const CMapPointElement& one) { return one.m_bHide || one.SpriteName().empty(); });
+    all.insert(all.begin(),
+               {.m_nID = player->GetUid(), .m_vPlace = {player->GetPos().x, player->GetPos().z}});
     return all;
+}
+
+std::string CMapPointElement::NameOfMap(const CWorldMapCfgPair* map) {
+    const std::string name = map ? map->m_strMapName : "";
+    const std::size_t blank =
+        map && (map->IsExploreMap() || map->IsTongTianTaMap()) ? name.find(' ') : std::string::npos;
+    return blank == std::string::npos ? name : name.substr(blank + 1);
 }

@@ -53,13 +53,17 @@ void Gate::Configure() {
 void Gate::Update(const FrameTime& time) {
     CBiology::Update(time);
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CMainRolePlayer* body = m_bAsks && player ? player->Body() : nullptr;
-    if (!body) return;
-    if (!SceneManager::IsInValidRadius(body->GetPlace(), GetPlace(),
-                                       Cfg_Data::Instance()->NPCCommonCheckRange))
+    CMainRolePlayer* body = m_bAsks && player ? player->Body() : nullptr;
+    const eGameState state = GameMain::GetInstance()->GetGameState();
+    if (!body || (state != eGameState::eGame && state != eGameState::eProbe)) return;
+    if (body->GetPlace() == GetPlace()) m_isArmed = false;  // who has just come through it
+    if (!SceneManager::IsInValidRadius(body->GetPlace(), MapPoints::MiddleOf(*this),
+                                       Cfg_Data::Instance()->NPCCommonCheckRange)) {
         m_isArmed = true;
-    else if (!body->Walk().IsMoving() && std::exchange(m_isArmed, false))  // who passes by isn't held up
+    } else if (body->HasStopped() && std::exchange(m_isArmed, false)) {  // who passes by isn't held up
+        body->ForceToStop();
         Ask();
+    }
 }
 
 void Gate::Ask() {

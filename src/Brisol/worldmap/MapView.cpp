@@ -60,16 +60,13 @@ void MapView::SetLarge(bool isLarge) {
 
 void MapView::Refresh() {
     if (!IsComplete()) return;
-    std::vector<CMapPointElement> marks = CMapPointElement::OfPresentMap();
-    std::erase_if(marks, [](const CMapPointElement& mark) {
-        return mark.m_eType != eMapPoint_MatchType::eMatchType_None &&
-               !MapPicture::Present().IsSeen(mark.m_vPlace);
-    });
+    const std::vector<CMapPointElement> marks = CMapPointElement::OfPresentMap();
     FillList<MapPointWeightCtrl>(
         m_parts.map.Get(), m_parts.mark->GetOrAdd<MapPointWeightCtrl>(), marks.size(),
         [](MapPointWeightCtrl&) {},
         [&](MapPointWeightCtrl& row, std::size_t i) {
             row.Owner()->SetName(std::to_string(marks[i].m_nID));
+            row.m_nPoint = marks[i].m_nPoint;
             row.Owner()->SetPosition(Vec3(ToPicture(marks[i].m_vPlace), 0));
             if (Sprite* sign = row.GetSpriteObject()) {
                 IconAtlasLogic::SetSpriteInfo(sign, marks[i].SpriteName(), eAtlasShowType::eShowType_BigMap);
@@ -84,7 +81,7 @@ void MapView::Refresh() {
         GameMain::m_GameMainPlayer
             ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID())
             : nullptr;
-    SetText(m_parts.name.Get(), map ? map->m_strMapName : "");
+    SetText(m_parts.name.Get(), CMapPointElement::NameOfMap(map));
 }
 
 // They keep their size when the map comes nearer.
@@ -133,9 +130,10 @@ void MapView::PlaceNames(float scale) const {
     }
 }
 
-void MapView::ProcessMapPoint(std::int64_t nID, bool bHidden) {
-    SceneObject* mark = m_parts.map ? m_parts.map->Owner()->Child(std::to_string(nID)) : nullptr;
-    if (mark) mark->SetActive(!bHidden);
+void MapView::ProcessMapPoint(std::int32_t nPoint, bool bHidden) {
+    if (!m_parts.map) return;
+    for (const MapPointWeightCtrl* mark : m_parts.map->Owner()->AllBelow<MapPointWeightCtrl>(true))
+        if (mark->m_nPoint == nPoint) mark->Owner()->SetActive(!bHidden);
 }
 
 void MapView::ChangeMask(std::shared_ptr<Texture> picture) {

@@ -38,10 +38,10 @@ public:
     void Init(Parts parts, Scales (*scales)());
 
     void SetLarge(bool isLarge);
-    /// Marks what is there now, as far as the player has seen the map.
+    /// Marks what is there now.
     void Refresh();
-    /// A mark comes or goes, by the number of its point.
-    void ProcessMapPoint(std::int64_t nID, bool bHidden);
+    /// A mark comes or goes, by the number of its point among MapPoints.
+    void ProcessMapPoint(std::int32_t nPoint, bool bHidden);
     /// The map's picture.
     void ChangeMask(std::shared_ptr<Texture> picture);
     /// Each frame while it is shown.

@@ -5,6 +5,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/ShowWidget.h"
 
 void MiniMapLogic::InitData() {
     const MiniMapUI& ui = *GetUI();
@@ -30,6 +31,12 @@ void MiniMapLogic::InitData() {
                                            .largeMarks = settings.Normal_BigMapIconScale};
                 });
     BindClicks();
+}
+
+void MiniMapLogic::UpdateUI(const FrameTime& time) {
+    MinimapLogicOf::UpdateUI(time);
+    const Logic* escort = FindLogic(eUI_WQ_YaBiao);  // needs the place
+    if (IsShow()) ShowWidget(GetUI()->GetScrollView_WorldmapObject(), !escort || !escort->IsShow());
 }
 
 void MapInfoItemCtrl::UpdateData(std::int32_t nStationID, Vec2 place) {

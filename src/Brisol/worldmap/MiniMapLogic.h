@@ -9,6 +9,7 @@ class MiniMapLogic : public MinimapLogicOf<MiniMapLogic, MiniMapUI, eUI_MiniMap>
 public:
     /// Signs that lie on the map, by the stations that they stand for: where, from the picture's middle.
     void RefreshGateInfo(const std::map<std::int32_t, Vec2>& stations);
+    void UpdateUI(const FrameTime& time) override;
 
 protected:
     void InitData() override;

@@ -18,6 +18,7 @@ struct MapInfoItemCtrl : RowBinder {
 struct MapPointWeightCtrl : RowBinder {
     UI_WIDGET(Sprite, Sprite, "", "")
     UI_WIDGET(Label, Label, "", "")
+    std::int32_t m_nPoint = 0;  // whose mark it is, see CMapPointElement
 };
 
 struct MiniMapUI : Binder {

@@ -13,8 +13,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/MapChange.h"
-#include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "Brisol/worldmap/WQ_GameMain_FightData.h"
 #include "Brisol/worldmap/WQ_NpcDetailLogic.h"
 
 using enum eString_client_EnumType;
@@ -89,12 +88,11 @@ void WQ_CityDetailLogic::Refresh() {
 
 void WQ_CityDetailLogic::Button_GoOnButtonClick(SceneObject*) {
     SetVisible(false);
-    auto* map = WQ_GameMain_FightLogic::GetInstance();
     const CWorldMapCfgPair* city = FindCity(m_nCityID);
-    if (!map || !city) return;
+    if (!city) return;
     if (GameMain::m_GameMainPlayer->IsLockCity(city))
         return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_NoCanGoCityByLock, city->m_strMapName));
-    map->Travel().SetTargetCityID(m_nCityID);
+    WQ_GameMain_FightData::GetInstance()->SetTargetCityID(m_nCityID);
 }
 
 void WQ_CityDetailLogic::Button_EnterOnButtonClick(SceneObject*) {

@@ -14,6 +14,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 
 using enum eString_client_EnumType;
 using enum emDanYaoShowType;
@@ -131,6 +132,7 @@ void WQ_GameMain_FightElixirs::Refresh() {
 }
 
 void WQ_GameMain_FightElixirs::Evt_SelectElixirClick(SceneObject* button) {
+    DebugCustom::Log("Evt_SelectElixirClick");
     const Entry_FightElixirCtrl* row = button->GetAbove<Entry_FightElixirCtrl>();
     const CItemCommon* item = row ? CItemDetail::GetTheItemDetail()->GetItemByID(row->ItemID) : nullptr;
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
@@ -140,6 +142,7 @@ void WQ_GameMain_FightElixirs::Evt_SelectElixirClick(SceneObject* button) {
 }
 
 void WQ_GameMain_FightElixirs::Evt_SelectElixirIconClick(SceneObject* icon) {
+    DebugCustom::Log("Evt_SelectElixirIconClick");
     if (const Entry_FightElixirCtrl* row = icon->GetAbove<Entry_FightElixirCtrl>())
         WQ_GeneralItemTipsBoxLogic::ShowItemInfo(row->ItemID);
 }

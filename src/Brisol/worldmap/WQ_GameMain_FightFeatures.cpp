@@ -2,8 +2,6 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/items/WQ_NewFeatureNoticeLogic.h"
-#include "Brisol/login/ControlSwitch.h"
-#include "Brisol/login/LoginNet.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
@@ -18,6 +16,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/MapChange.h"
+#include "Brisol/worldmap/WQ_GameMain_FightData.h"
 
 namespace {
 
@@ -69,7 +68,6 @@ void WQ_GameMain_FightFeatures::Init() {
     BindClick(UI().GetButton_LiBaoObject(), &WQ_GameMain_FightFeatures::Button_LiBaoOnButtonClick);
     for (Button* recharge : {UI().GetButton_RechargeObject(), UI().GetButton_RechargeProbeObject()})
         BindClick(recharge, &WQ_GameMain_FightFeatures::Button_RechargeOnButtonClick);
-    LoginNet::Instance()->OnControl(1316, {this, &WQ_GameMain_FightFeatures::ParseBiWuDaHuiConfig});
 }
 
 void WQ_GameMain_FightFeatures::OnFeature(SceneObject* button) {
@@ -85,7 +83,7 @@ void WQ_GameMain_FightFeatures::OnWindow(SceneObject* button) {
 /// To the city where the squad stays.
 void WQ_GameMain_FightFeatures::Button_FightOnButtonClick(SceneObject*) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (player && player->GetHangMapID() > 0 && !m_tab.IsMoving())
+    if (player && player->GetHangMapID() > 0 && !WQ_GameMain_FightData::GetInstance()->IsMoving())
         MapChange::ReqFlyToMap(player->GetHangMapID(), true);
 }
 void WQ_GameMain_FightFeatures::Button_ShopOnButtonClick(SceneObject*) {
@@ -103,9 +101,6 @@ void WQ_GameMain_FightFeatures::Button_LiBaoOnButtonClick(SceneObject*) {
 void WQ_GameMain_FightFeatures::Button_RechargeOnButtonClick(SceneObject*) {
     if (LogicCommon::m_bOpenRc) GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_ChongZhi, true);
 }
-void WQ_GameMain_FightFeatures::ParseBiWuDaHuiConfig(const std::string& text) {
-    if (const auto closed = ControlSwitch(text)) m_Control_BiWuDaHuiForceClose = *closed;
-}
 
 void WQ_GameMain_FightFeatures::Refresh() {
     const Mode mode = m_tab.GetMode();
@@ -118,7 +113,8 @@ void WQ_GameMain_FightFeatures::Refresh() {
     ShowWidget(UI().GetButton_PaTaObject(), !inTower && Features::IsUnlocked(PaTa, false));
     ShowWidget(UI().GetButton_RandomShopObject(), !Features::IsForceClosed(RandomShop));
     ShowWidget(UI().GetButton_BiWuObject(),
-               !inTower && !m_Control_BiWuDaHuiForceClose && Features::IsUnlocked(BiWu, false));
+               !inTower && !WQ_GameMain_FightData::GetInstance()->Control_BiWuDaHuiForceClose() &&
+                   Features::IsUnlocked(BiWu, false));
     ShowWidget(UI().GetButton_RechargeObject(), LogicCommon::m_bOpenRc);
     ShowWidget(UI().GetButton_RechargeProbeObject(), LogicCommon::m_bOpenRc);
     if (const Button* tower = UI().GetButton_BabelTowerObject()) {

@@ -1,7 +1,4 @@
 #pragma once
-#include <cstdint>
-#include <string>
-
 #include "Brisol/worldmap/WQ_GameMain_FightPart.h"
 
 /// The ways from the fight tab to shops, towers and contests, and the offer that lasts for a while.
@@ -23,7 +20,4 @@ private:
     void Button_TaskOnButtonClick(SceneObject* button);
     void Button_LiBaoOnButtonClick(SceneObject* button);
     void Button_RechargeOnButtonClick(SceneObject* button);
-    void ParseBiWuDaHuiConfig(const std::string& text);
-
-    bool m_Control_BiWuDaHuiForceClose = false;  // the server has closed the arena
 };

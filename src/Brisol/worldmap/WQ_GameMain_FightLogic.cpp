@@ -7,18 +7,17 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/GameNpcMgr.h"
 #include "Brisol/worldmap/WQ_GameMain_FightBuffs.h"
+#include "Brisol/worldmap/WQ_GameMain_FightData.h"
 #include "Brisol/worldmap/WQ_GameMain_FightElixirs.h"
 #include "Brisol/worldmap/WQ_GameMain_FightFeatures.h"
 #include "Brisol/worldmap/WQ_GameMain_FightMap.h"
 #include "Brisol/worldmap/WQ_GameMain_FightProbe.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTasks.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTower.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "Brisol/worldmap/WQ_HangRewarLogic.h"
 
 WQ_GameMain_FightLogic::WQ_GameMain_FightLogic()
-    : m_travel(std::make_unique<WQ_GameMain_FightTravel>()),
-      m_map(std::make_unique<WQ_GameMain_FightMap>(*this)),
+    : m_map(std::make_unique<WQ_GameMain_FightMap>(*this)),
       m_probe(std::make_unique<WQ_GameMain_FightProbe>(*this)),
       m_tasks(std::make_unique<WQ_GameMain_FightTasks>(*this)),
       m_tower(std::make_unique<WQ_GameMain_FightTower>(*this)),
@@ -41,10 +40,6 @@ WQ_GameMain_FightLogic::Mode WQ_GameMain_FightLogic::GetMode() {
         player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
     if (map && map->IsTongTianTaMap()) return Mode::Tower;
     return map && (map->IsExploreMap() || map->IsGuanQiaMap()) ? Mode::Probe : Mode::WorldMap;
-}
-
-bool WQ_GameMain_FightLogic::IsMoving() const {
-    return m_travel->IsMoving();
 }
 
 bool WQ_GameMain_FightLogic::HaveHangReward() {
@@ -108,19 +103,13 @@ void WQ_GameMain_FightLogic::RefreshTime() {
     m_buffs->CheckBuffTime();
 }
 
-void WQ_GameMain_FightLogic::UpdateUI(const FrameTime& time) {
+void WQ_GameMain_FightLogic::UpdateUI(const FrameTime&) {
     if (!GetUI()) return;
-    const bool moved = IsMoving();
-    m_travel->Update(time.realDelta);
     m_elixirs->Update();
     if (!IsShow() || !GameMain::m_GameMainPlayer) return;
     m_tasks->CheckDistance();
     if (GetMode() != Mode::WorldMap)
         m_probe->UpdateLocation();
-    else if (moved)
+    else if (WQ_GameMain_FightData::GetInstance()->IsMoving())
         m_map->ShowMarker(true);
-}
-
-void WQ_GameMain_FightLogic::OnCharacterChanged() {
-    m_travel->End();
 }

@@ -11,7 +11,6 @@ class WQ_GameMain_FightMap;
 class WQ_GameMain_FightProbe;
 class WQ_GameMain_FightTasks;
 class WQ_GameMain_FightTower;
-class WQ_GameMain_FightTravel;
 
 /// The fight tab: the map of the world, or on the player's way through a map what one needs there. Each of
 /// its panels is a class of its own, WQ_GameMain_Fight...
@@ -25,9 +24,6 @@ public:
     /// By the map that the player is on.
     static Mode GetMode();
 
-    /// The squad is on its way from city to city: no tab changes, and no city can be looked at.
-    bool IsMoving() const;
-    WQ_GameMain_FightTravel& Travel() { return *m_travel; }
     WQ_GameMain_FightElixirs& Elixirs() { return *m_elixirs; }
     /// The buttons at the lower edge; battles hide them.
     void SetOperateVisible(bool bVisible);
@@ -40,7 +36,6 @@ public:
     void RefreshTime() override;
     void CheckAlert() override;
     bool HasAlert() const override { return HaveHangReward(); }
-    void OnCharacterChanged() override;
 
     using Logic::BindClick;  // for the panels
 
@@ -48,7 +43,6 @@ protected:
     void InitData() override;
 
 private:
-    const std::unique_ptr<WQ_GameMain_FightTravel> m_travel;
     const std::unique_ptr<WQ_GameMain_FightMap> m_map;
     const std::unique_ptr<WQ_GameMain_FightProbe> m_probe;
     const std::unique_ptr<WQ_GameMain_FightTasks> m_tasks;

@@ -11,7 +11,7 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/worldmap/PlayerAssets.h"
 #include "Brisol/worldmap/WQ_CityDetailLogic.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "Brisol/worldmap/WQ_GameMain_FightData.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Panel.h"
 
@@ -79,7 +79,8 @@ void WQ_GameMain_FightMap::ShowCities() {
 void WQ_GameMain_FightMap::OnCity(SceneObject* button) {
     const CityCellCtrl* cell = button->Get<CityCellCtrl>();
     WQ_CityDetailLogic* window = WQ_CityDetailLogic::GetInstance();
-    if (cell && window && !m_tab.IsMoving()) window->ShowCityDetail(cell->CityID);
+    if (cell && window && !WQ_GameMain_FightData::GetInstance()->IsMoving())
+        window->ShowCityDetail(cell->CityID);
 }
 
 void WQ_GameMain_FightMap::ShowIdleCity() {
@@ -101,7 +102,8 @@ void WQ_GameMain_FightMap::ShowMarker(bool follows) {
     if (!marker) return;
     marker->SetActive(city);
     if (!city) return;
-    marker->SetPosition(m_tab.IsMoving() ? m_tab.Travel().Position() : city->m_vecMapBtnPos);
+    const WQ_GameMain_FightData& journey = *WQ_GameMain_FightData::GetInstance();
+    marker->SetPosition(journey.IsMoving() ? journey.Position() : city->m_vecMapBtnPos);
     const std::uint8_t chosen = GameMain::m_GameMainPlayer->Record().baseinfo.aptotic.ucHeadPic;
     const CHeroPair* hero = CHeroTable::Instance()->GetHeroPair(chosen != 0 ? chosen : 1);
     ShowWidget(UI().GetSprite_MainRolePicObject(), hero);
@@ -121,11 +123,12 @@ void WQ_GameMain_FightMap::ScrollToMarker() {
     panel->clipSize.x = static_cast<float>(std::min(screen, area->Width()));  // wide ones show more
     const Rect window = panel->ClipRect(), map = area->RectIn(*view->Owner());
     const Vec2 marker = Vec2(map.x, map.Top()) + Vec2(UI().GetSprite_MainRolePhotoObject()->Position());
-    // As near to the middle as the edges of the picture allow.
+    const float top = view->ContentBounds().Top();  // there is room above the picture, for the buttons
+    // As near to the middle as the edges allow.
     const auto move = [](float wanted, float low, float high) {
         return std::max(std::min(wanted, high), low);
     };
     view->MoveBy(
         {move(window.x + window.width / 2 - marker.x, window.Right() - map.Right(), window.x - map.x),
-         move(window.y + window.height / 2 - marker.y, window.Top() - map.Top(), window.y - map.y)});
+         move(window.y + window.height / 2 - marker.y, window.Top() - top, window.y - map.y)});
 }

@@ -21,6 +21,7 @@
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/BigMinimapLogic.h"
+#include "Brisol/worldmap/CMapPointElement.h"
 #include "Brisol/worldmap/MiniMapLogic.h"
 #include "Brisol/worldmap/PlayerAssets.h"
 #include "platform/ui/Tween.h"
@@ -34,12 +35,6 @@ constexpr auto kMonstersAreBack =
 
 const CWorldMapCfgPair* CurrentMap() {
     return CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID());
-}
-
-/// Names of wild maps begin with the name of their region.
-std::string WithoutRegion(const std::string& name) {
-    const std::size_t space = name.find(' ');
-    return space == std::string::npos ? name : name.substr(space + 1);
 }
 
 }  // namespace
@@ -82,8 +77,7 @@ void WQ_GameMain_FightProbe::ShowHealth() {
 
 void WQ_GameMain_FightProbe::ShowMapName() {
     const CWorldMapCfgPair* map = CurrentMap();
-    std::string name = map ? map->m_strMapName : "";
-    if (map && (map->IsExploreMap() || map->IsTongTianTaMap())) name = WithoutRegion(name);
+    std::string name = CMapPointElement::NameOfMap(map);
     if (map && map->IsTongTianTaMap())
         name = UICommon::GetString(
             eEnumType_WQ_Fight_BabelTower_FloorName, name,

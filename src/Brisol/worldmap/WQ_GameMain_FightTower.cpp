@@ -33,6 +33,10 @@ void ShowResult() {
     LeadTo(eUI_WQ_Fight_BabelTower_Result);
 }
 
+bool IsTopFloor() {
+    return Run().m_ustCurFloorNum >= Cfg_Data::Instance()->m_ustBabelTower_MaxFloor;
+}
+
 /// Empty when the way out is open.
 std::string WhyNoEscape(bool useItem) {
     const Cfg_Data& rules = *Cfg_Data::Instance();
@@ -44,11 +48,10 @@ std::string WhyNoEscape(bool useItem) {
                    : UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Escape_Err_ItemNotEnough,
                                          item ? item->strItemName : "");
     }
-    const CBabelTowerFloorPair* floor = Floor();
-    const bool isTop = Run().m_ustCurFloorNum >= rules.m_ustBabelTower_MaxFloor;
-    if (!isTop || !floor || WQ_GameMain_FightTower::CalcBabelTowerIsPassedFloor()) return "";
-    return UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Escape_Err_ProbeNoPassed,
-                               Percent(NeededRate(*floor)));
+    return IsTopFloor() && !WQ_GameMain_FightTower::CalcBabelTowerIsPassedFloor()
+               ? UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Escape_Err_ProbeNoPassed,
+                                     Percent(NeededRate(*Floor())))
+               : "";
 }
 
 }  // namespace
@@ -101,6 +104,7 @@ void WQ_GameMain_FightTower::RequestEscapeBabelTower(bool bUseItem) {
     if (!GameMain::m_GameMainPlayer) return;
     if (Run().m_ucState == eTowerState_Result) return ShowResult();
     if (Run().m_ucState != eTowerState_Fighting) return Send(Msg_C_S_Req_Tovu_Quit_BabelTower{});
+    if (!bUseItem && IsTopFloor() && !Floor()) return;  // nobody can say whether it is explored
     if (const std::string why = WhyNoEscape(bUseItem); !why.empty()) return MessageTipsLogic::Tip(why);
     TellResult(bUseItem);
     Send(Msg_C_S_Req_Tovu_Escape_BabelTower{});

@@ -8,6 +8,7 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/shop/AdsStrategy.h"
 #include "Brisol/shop/DiscountTables.h"
 #include "Brisol/shop/Features.h"
@@ -15,9 +16,9 @@
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/shop/WQ_VipLogic.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
-#include "Brisol/ui/Skin.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/worldmap/PlayerAssets.h"
 
@@ -31,6 +32,7 @@ struct FeatureButton {
     Features::Feature feature;
     Button* (UI::*button)() const;
 };
+constexpr auto kFirstCharge = static_cast<std::int32_t>(eSystemLimit_wq_OpenType::eOpenType_FirstCharge);
 constexpr FeatureButton kFeatures[] = {
     {Practise, &UI::GetButton_PractiseObject},
     {Alchemy, &UI::GetButton_AlchemyObject},
@@ -81,7 +83,9 @@ void WQ_GameMain_HomeLogic::OnQQTips(SceneObject*) {
 
 void WQ_GameMain_HomeLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
-    if (bShow) GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_GameMain, true);
+    if (!bShow) return;
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_GameMain, true);
+    WQ_GameMainLogic::UIVisibleCallback();
 }
 
 void WQ_GameMain_HomeLogic::Refresh() {
@@ -91,7 +95,7 @@ void WQ_GameMain_HomeLogic::Refresh() {
                      GetUI()->GetLabel_SilverObject());
     CheckAlert();
     const auto show = [](Component* widget, bool shows) {
-        if (widget) Skin::VersionByServerControl(*widget->Owner(), shows);
+        if (widget) WQ_GameMainLogic::VersionByServerControlCallback(*widget->Owner(), shows);
     };
     show(GetUI()->GetButton_QQTipsObject(), !m_Control_QQTipsForceClose);
     show(GetUI()->GetTable_TopBtn_Main_VerticalObject(), LogicCommon::m_bOpenRc);
@@ -117,6 +121,12 @@ void WQ_GameMain_HomeLogic::RefreshRoleInfo() {
                               {.nQuality = owned ? owned->GetQuality() : 0});
 }
 
+bool AdsStrategy::IsViewShow() {
+    const WQ_GameMain_HomeLogic* home = WQ_GameMain_HomeLogic::GetInstance();
+    const Button* button = home && home->GetUI() ? home->GetUI()->GetButton_ADRewardObject() : nullptr;
+    return button && button->Owner()->ActiveInHierarchy();
+}
+
 void WQ_GameMain_HomeLogic::RefreshADReward() {
     Button* button = GetUI()->GetButton_ADRewardObject();
     if (!button) return;
@@ -132,7 +142,7 @@ void WQ_GameMain_HomeLogic::Button_ADRewardOnButtonClick(SceneObject*) {
 }
 
 void WQ_GameMain_HomeLogic::ShowState(Button* button, bool unlocked, bool alert) {
-    alert = alert && button->Owner()->ActiveSelf();
+    alert = alert && button->Owner()->ActiveSelf();  // the tab's dot leads to one that can be seen
     UICommon::ShowBtnLock(button->Owner(), !unlocked);
     UICommon::ShowBtnColor(button, unlocked ? Color{} : Color{0.5f, 0.5f, 0.5f, 1});
     UICommon::ShowAlert(button->Owner(), alert);
@@ -156,7 +166,10 @@ void WQ_GameMain_HomeLogic::CheckAlert() {
         Button* button = (GetUI()->*widget)();
         if (!button) continue;
         const Logic* window = FindLogic(Features::WindowOf(feature));
-        const bool unlocked = Features::IsUnlocked(feature, false);
+        // The first recharge opens at any time; only its mark waits for the feature.
+        const bool unlocked =
+            Features::IsUnlocked(feature, false) &&
+            (feature != FirstChe || LogicCommon::CheckSystemUnlocked(kFirstCharge, 0, false));
         const bool shown = feature == Discount || feature == YaBiao ? false
                            : feature == JiJin                       ? recharge && IsShowJiJin()
                            : feature == FirstChe ? recharge && !player.QZ_HaveClaimFirstChargeGiveBag()
@@ -165,7 +178,7 @@ void WQ_GameMain_HomeLogic::CheckAlert() {
                          : feature == VipCard ? WQ_ShopsLogic::MonthlyCardTishi()
                                               : window && window->HasAlert();
         const bool alert = shown && unlocked && due;
-        Skin::VersionByServerControl(*button->Owner(), shown);
+        WQ_GameMainLogic::VersionByServerControlCallback(*button->Owner(), shown);
         ShowState(button, unlocked, alert);
     }
     RefreshADReward();

@@ -12,9 +12,9 @@ void WQ_NpcDetailLogic::InitData() {
 }
 
 void WQ_NpcDetailLogic::ShowNpcDetail(std::int32_t nNpcID) {
+    if (nNpcID > 0 && IsShow()) return;  // whose card it is has to be closed first
     m_nNpcID = nNpcID;
     SetVisible(CNpcTable::Instance()->GetNpcPair(nNpcID));
-    Refresh();
 }
 
 void WQ_NpcDetailLogic::Refresh() {

@@ -5,7 +5,7 @@
 /// Who somebody is.
 class WQ_NpcDetailLogic : public LogicOf<WQ_NpcDetailLogic, WQ_NpcDetailUI, eUI_WQ_NpcDetail> {
 public:
-    /// By the number in the content table; the card closes for nobody.
+    /// By the number in the content table; the card closes for nobody. An open one stays as it is.
     void ShowNpcDetail(std::int32_t nNpcID);
     void Refresh() override;
     void OnCharacterChanged() override { SetVisible(false); }

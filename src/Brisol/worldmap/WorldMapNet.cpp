@@ -6,7 +6,7 @@
 #include "Brisol/worldmap/MiniMapLogic.h"
 #include "Brisol/worldmap/WQ_CDKeyGiftLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_FightBuffs.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "Brisol/worldmap/WQ_GameMain_FightData.h"
 #include "Brisol/worldmap/WQ_HangRewarLogic.h"
 
 namespace {
@@ -21,6 +21,6 @@ void WorldMapNet::RegisterMessages() {
     AdsStrategy::RegisterMessages();
     WQ_CDKeyGiftLogic::RegisterMessages();
     WQ_GameMain_FightBuffs::RegisterMessages();
-    WQ_GameMain_FightTravel::RegisterMessages();
+    WQ_GameMain_FightData::RegisterMessages();
     WQ_HangRewarLogic::RegisterMessages();
 }

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
 #include <regex>
 #include <set>
 
@@ -118,14 +119,16 @@ TYPED_TEST(AllSettingsTest, AMissingFileLeavesTheDefaults) {
 }
 
 TEST(AllSettings, ReadEverySettingsFileOfTheContent) {
-    std::set<std::string> names;
+    std::set<std::string> names, there;
+    for (const auto& file : std::filesystem::directory_iterator(PROJECT_DIR "/content/config"))
+        if (file.path().extension() == ".xml") there.insert(file.path().filename());
     LogCapture log;
     for (const SettingsFile& file : AllSettings()) {
         names.insert(std::string(file.name));
         file.load(AsText(ReadFile(PROJECT_DIR "/content/config/" + std::string(file.name)).value()));
     }
     EXPECT_TRUE(log.Lines().empty());
-    EXPECT_EQ(names.size(), 19u);
+    EXPECT_EQ(names, there);
     EXPECT_EQ(FightCfg::Instance()->m_lstNormalSkill.size(), 2u);
     for (const SettingsFile& file : AllSettings()) file.load("");  // for the tests that follow
 }

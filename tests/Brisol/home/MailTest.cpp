@@ -107,6 +107,9 @@ TEST_F(MailTest, ALostAnswerIsNoLostMail) {
 
 TEST_F(MailTest, NewMailAppearsInTheOpenWindow) {
     Open();
+    Click("WQ_Home_Mail/Button_read");
+    Settle();
+    Click("WQ_Home_MailDetail/Button_ReadClose");
     const std::size_t before = Count(eMailType_NoticeMail);
     Server([](Player& player) {
         SMailData mail;
@@ -116,7 +119,7 @@ TEST_F(MailTest, NewMailAppearsInTheOpenWindow) {
     });
     Settle();
     EXPECT_EQ(Count(eMailType_NoticeMail), before + 1);
-    EXPECT_NE(TextsOf("WQ_Home_Mail").find("今夜有灯会"), std::string::npos);
+    EXPECT_TRUE(TextOf("WQ_Home_Mail/Label_MailName").starts_with("今夜有灯会"));  // above those already read
 }
 
 }  // namespace

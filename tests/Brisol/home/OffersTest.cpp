@@ -141,6 +141,21 @@ TEST_F(OffersTest, AHeroIsRecruited) {
     EXPECT_EQ(Logs().m_sRecruitHeroShopLog.ustRecruitID[1], 0);
 }
 
+TEST_F(OffersTest, ARareHeroIsNotSentAwayUnasked) {
+    Open(eUI_WQ_Home_RecruitHero);
+    for (const auto& [hero, question] :
+         {std::pair{2, "是否花费20元宝更换一批？"}, {9, "当前有珍稀侠客，确定更换？"}}) {
+        Server([id = hero](Player& player) {
+            auto& log = player.record.otherdataclient_9.m_sRecruitHeroShopLog;
+            log.ustRecruitID = {static_cast<std::uint16_t>(id)};
+            player.Send(Msg_S_C_Ack_Tovu_RecruitHero_Log{log});
+        });
+        Click("WQ_Home_RecruitHero/Button_RefreshHero");
+        EXPECT_EQ(Message(), question);
+        Click("MessageBox/Button_No");
+    }
+}
+
 TEST_F(OffersTest, AHeroIsWonOverByGifts) {
     Server([](Player& player) {
         player.Give(5753, 2, false);  // 60 each

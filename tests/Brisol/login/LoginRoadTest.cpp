@@ -4,6 +4,7 @@
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/ControlMessages.h"
+#include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
@@ -163,6 +164,21 @@ TEST_F(LoginRoadTest, RefusalsAndSilenceEndWithAMessage) {
     EXPECT_EQ(State(), eGameState::eLogin);
 }
 
+TEST_F(LoginRoadTest, AMistypedNameIsNoNewAccount) {
+    OpenLogin();
+    Type("Login/password", "jianghu");
+    for (const char* name : {"xiaka", "xaike", "xike", "xiakke"}) {
+        Type("Login/usename", name);
+        Click("Login/btn_login_ok");
+        EXPECT_TRUE(Until([&] { return CanClick("MessageBox/Button_Confirm"); }));
+        EXPECT_EQ(Message(), Text(eEnumType_UserError)) << name;
+        Click("MessageBox/Button_Confirm");
+    }
+    Type("Login/usename", "xiake2");  // somebody else
+    Click("Login/btn_login_ok");
+    EXPECT_TRUE(Until([&] { return State() == eGameState::eCreate; }));
+}
+
 TEST_F(LoginRoadTest, AGateThatDoesNotAnswerLeadsBackToTheLogin) {
     m_server.On(1238, {});
     LogIn("xiake");
@@ -262,9 +278,9 @@ TEST_F(LoginRoadTest, BackIntoTheWorldAfterALostConnection) {
         Run(0.1);
         m_server.Push({Action::Cut});
         EXPECT_TRUE(Until([] { return !NetworkUtility::IsConnected(); }));
-        Send(Msg_C_S_Req_ServerTime{});  // waits until the player is back
+        Send(Msg_C_S_Req_Tovu_Storage_Info{1});  // waits until the player is back
         EXPECT_TRUE(Until([&] { return m_server.Received(1573).size() == times; }));
-        EXPECT_TRUE(Until([&] { return m_server.Received(1488).size() == times; }));
+        EXPECT_TRUE(Until([&] { return m_server.Received(1864).size() == times; }));
         EXPECT_TRUE(Until([&] { return m_server.Connections() == 1; }));
         EXPECT_TRUE(IsShown("WQ_GameMain"));
     }

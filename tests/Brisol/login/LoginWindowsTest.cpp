@@ -153,12 +153,12 @@ TEST_F(LoginWindowsTest, TheEscapeKeyClosesWhatLiesOnTop) {
     OpenWithoutNotices();
     Click("Login/Button_LoginSelectServer");
     const auto press = [this] {
-        InputState::Get().BeginFrame();
         InputState::Get().Handle({.type = InputEvent::Type::Key, .key = Key::Escape, .down = true});
         Frame();
         InputState::Get().BeginFrame();
         InputState::Get().Handle({.type = InputEvent::Type::Key, .key = Key::Escape});
         Frame();
+        InputState::Get().BeginFrame();
     };
     press();
     EXPECT_TRUE(IsShown("Login/btn_login_ok"));

@@ -153,7 +153,8 @@ TEST_F(NpcMarks, AnNpcOffersTheNextQuestOfTheStory) {
 TEST_F(NpcMarks, TheServerNamesPeopleAndTheirQuestsOnce) {
     NamePeople({kNpc, 32, 0, -4, 32});
     ASSERT_EQ(m_npcs.GetNpcInfos().size(), 2u);
-    NameQuests({{5840, 32, 0}, {5841, kNpc, 1}, {5842, 32, 2}});
+    NameQuests({{5840, 32, 0}, {5842, 32, 2}});
+    NameQuests({{5841, kNpc, 1}});
     NameQuests({{5843, 32, 0}});
     EXPECT_EQ(m_npcs.FindNpcInfo(32)->vectorRelateQuestInfo.size(), 2u);
     EXPECT_TRUE(m_npcs.IsNpcHasQuest(kNpc));

@@ -3,6 +3,7 @@
 #include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/WindowStyles.h"
+#include "platform/io/Files.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Sprite.h"
@@ -83,12 +84,15 @@ TEST_F(IconCellTest, APictureWithASign) {
 }
 
 TEST_F(IconCellTest, TellsWhetherThereIsEnough) {
+    CColor_Configure::Instance()->LoadXML(AsText(ReadFile(PROJECT_DIR "/content/config/color.xml").value()));
     TestPlayer player;
     player.Give(201, 3);
     player.SetMoney(123456);
     const Label* count = m_cell->Child("base_cnt")->Get<Label>();
     const Color enough = CColor_Configure::Instance()->getColorex(ColorConfigure::CC_Meet_Color);
     const Color tooFew = CColor_Configure::Instance()->getColorex(ColorConfigure::CC_NotMeet_Color);
+    EXPECT_GT(enough.g, enough.r);
+    EXPECT_GT(tooFew.r, tooFew.g);
     UICommon::SetItemBaseIcon(m_cell, 201, {.nCount = 5, .eCount = Held});
     EXPECT_EQ(count->Text(), "3/5");
     EXPECT_EQ(count->Tint(), tooFew);

@@ -261,6 +261,7 @@ TEST_F(FirstChapterTest, LostAnswersAndALostConnectionStopNobody) {
     DoStep(3000);
     FollowQuest(3000);
     EXPECT_EQ(Me().GetCharVar(3000), -1);
+    EXPECT_NE(TextsOf("GeneralGetItemTipsBox").find("布衣"), std::string::npos);  // the first of its kind
 }
 
 }  // namespace

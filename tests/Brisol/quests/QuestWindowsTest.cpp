@@ -17,6 +17,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameNpcMgr.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/PlayerControl.h"
 #include "Brisol/worldmap/WQ_NpcDetailLogic.h"
@@ -160,6 +161,37 @@ TEST_F(QuestWindowsTest, PeopleOfferWhatTheyHave) {
     EXPECT_TRUE(CanClick("WQ_NpcChatDialog/Button_Next"));
     SayToClient(MsgAckScript{.byType = MsgAckScript::eCloseDlg, .stNpcId = kSmith});
     EXPECT_FALSE(IsShown("WQ_NpcChatDialog"));
+
+    // Between two words of the same person the answers stay.
+    SayToClient(
+        MsgAckScript{.byType = MsgAckScript::eAskQuestion, .stNpcId = kSmith, .szString = "要打铁？ 打。"});
+    SayToClient(MsgAckScript{.bShowNext = true, .stNpcId = kSmith, .szString = "火还没旺。"});
+    EXPECT_EQ(TextOf("WQ_NpcChatDialog/Label_ChatInfo"), "火还没旺。");
+    EXPECT_TRUE(CanClick("WQ_NpcChatDialog/0"));
+    EXPECT_TRUE(CanClick("WQ_NpcChatDialog/Button_Next"));
+}
+
+TEST_F(QuestWindowsTest, WhoWaitsForSomethingOnlyAnswersOnceItIsDone) {
+    constexpr int kAnswer = MsgScriptAckShowQuestDlg::kMsg.type, kSword = 3002, kHammer = 3025, kCopper = 201;
+    Quests({{kSword, 1}, {kHammer, -1}});
+    for (const bool isDone : {false, true}) {
+        Server([isDone](Player& player) {
+            player.Take(kCopper, player.Count(kCopper));
+            if (isDone) player.Give(kCopper, 3);
+        });
+        SayToClient(MsgScriptReqShowQuestDlg{kSmith, "矿呢？"});
+        EXPECT_EQ(Asked(kAnswer), isDone ? 1u : 0u);
+    }
+}
+
+TEST_F(QuestWindowsTest, TheArrowLeadsToTheKindOfQuestThatCameLast) {
+    constexpr int kBook = 3001, kKite = 3020;
+    const auto person = [](int id) { return GameNpcMgr::GetByNpcID(id)->GetPos(); };
+    EnterMap(kTown);
+    Quests({{kBook, 1}});
+    EXPECT_EQ(WQ_GameMain_TaskData::InitGuildArrow(), person(kScholar));
+    Quests({{kBook, 1}, {kKite, 2}});
+    EXPECT_EQ(WQ_GameMain_TaskData::InitGuildArrow(), person(3015));
 }
 
 TEST_F(QuestWindowsTest, ASignTellsWhoWaitsForWhatIsDone) {
@@ -222,7 +254,7 @@ TEST_F(QuestWindowsTest, SomebodyHasACard) {
 }
 
 TEST_F(QuestWindowsTest, GatheringTakesItsTimeAndEnds) {
-    constexpr int kAsk = Msg_C_S_Req_Tovu_Collect::kMsg.type, kOre = 709, kOreRow = 1;
+    constexpr int kAsk = Msg_C_S_Req_Tovu_Collect::kMsg.type, kOre = 10709, kOreRow = 1;
     constexpr Vec2 kAtOre(44, 40), kAtHerbs(8.8f, 41);
     EnterMap(kTown);
     const auto things = [] {
@@ -292,7 +324,7 @@ TEST_F(QuestWindowsTest, TwoThingsGatheredAtOnceGoEachWithItsAnswer) {
 }
 
 TEST_F(QuestWindowsTest, OfTwoThingsOneGathersWhatOneHasTapped) {
-    constexpr int kAsk = Msg_C_S_Req_Tovu_Collect::kMsg.type, kOre = 709, kBeside = 31;
+    constexpr int kAsk = Msg_C_S_Req_Tovu_Collect::kMsg.type, kOre = 10709, kBeside = 31;
     EnterMap(kTown);
     SceneItemPoint other = *MapPoints::Instance()->GetScenePoint(kOre);
     CBiology& ore = *Creatures::Instance()->FindBiology(static_cast<std::int64_t>(other.m_uOnlyID));
@@ -300,6 +332,10 @@ TEST_F(QuestWindowsTest, OfTwoThingsOneGathersWhatOneHasTapped) {
     other.m_vTileCenter[0] += 0.6f;
     MapPoints::Instance()->CreateBySceneItemPoint(other);
     m_server.On(kAsk, {});
+    // Who stops somewhere near them has something else in mind.
+    Me().Body()->Walk().Warp(ore.GetPlace() - Vec2(0, 3));
+    Run(0.2);
+    EXPECT_FALSE(IsShown("WQ_NpcCollect"));
     PlayerControl::Instance()->HightLightCreature(&ore);
     Me().Body()->Walk().Warp(ore.GetPlace() - Vec2(0, 1.2f));
     Run(0.2);
@@ -323,6 +359,12 @@ TEST_F(QuestWindowsTest, WhoComesNearSomebodyTalks) {
     Run(1);
     Settle();
     EXPECT_FALSE(IsShown("WQ_NpcChatDialog"));  // once
+    const Vec2 place = Me().Body()->GetPlace();
+    for (const Vec2& goal : {place - Vec2(4, 0), place}) {  // until he comes back
+        ASSERT_TRUE(Me().Body()->MoveToPos(goal));
+        ASSERT_TRUE(Until([] { return !Me().Body()->Walk().IsMoving(); }));
+    }
+    EXPECT_TRUE(Until([this] { return IsShown("WQ_NpcChatDialog"); }));
 }
 
 TEST_F(QuestWindowsTest, ThingsAreBoughtForCoins) {
@@ -352,6 +394,7 @@ TEST_F(QuestWindowsTest, ThingsAreBoughtForCoins) {
     EXPECT_EQ(Me().GetAllMoney(), 0);
     EXPECT_FALSE(IsShown("WQ_NpcShop/Panel_ConfirmNum"));
     choose(9);
+    EXPECT_EQ(TextOf("WQ_NpcShop/Input_SelNum"), "0");
     Click("WQ_NpcShop/Button_Confirm");  // a tip says that there is no money
     Settle();
     EXPECT_EQ(Asked(kBuy), 1u);

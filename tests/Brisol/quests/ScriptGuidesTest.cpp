@@ -75,6 +75,19 @@ TEST_F(ScriptGuidesTest, AQuestBringsItsScript) {
     EXPECT_EQ(NsxMgr::GetInstance()->NowNID(), 0u);
 }
 
+TEST_F(ScriptGuidesTest, WhatAStepHasMovedLiesWhereItLayAfterwards) {
+    NsxMgr& guides = *NsxMgr::GetInstance();
+    guides.NsxLua_AddEvent(3);
+    guides.NsxLua_AddEventStep(3, 1, false, "WQ_GameMain/Button_Pack", "Button_Pack", {});
+    guides.NsxLua_Exec(3, 1);
+    SceneObject* button = guides.GetNsxData(3)->m_dicNsxEvent.at(1).goUIObj.Get();
+    ASSERT_TRUE(button);
+    SceneObject* before = button->Parent();
+    button->SetParent(before->Parent());
+    guides.UIEvent_ClickUI("Button_Pack");
+    EXPECT_EQ(button->Parent(), before);
+}
+
 TEST_F(ScriptGuidesTest, AnotherCharacterIsNotLed) {
     NsxMgr& guides = *NsxMgr::GetInstance();
     guides.RunScript(

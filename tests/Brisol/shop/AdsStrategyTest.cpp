@@ -22,7 +22,7 @@ protected:
         };
     }
     void TearDown() override {
-        m_ads.hooks = {};
+        m_ads = AdsStrategy();
         GameFixture::TearDown();
     }
     bool Plays(ADSType type) {

@@ -206,6 +206,11 @@ TEST_F(ShopsTest, WithoutPaymentNothingIsAskedAndARefusalIsTold) {
     Show(eUI_WQ_ChongZhi);
     EXPECT_FALSE(CanClick("Entry_ChongZhi_BerItem(Clone)/Button_Buy"));
     EXPECT_EQ(Asked(kOrder), 3u);
+
+    // But who has left the phone's payment page without paying may buy again.
+    Purchase::Instance()->CallByName("OnAliPayResultSync", "");
+    Run(21);
+    EXPECT_TRUE(CanClick("Entry_ChongZhi_BerItem(Clone)/Button_Buy"));
 }
 
 TEST_F(ShopsTest, AReceiptBelongsToTheAccountThatBought) {

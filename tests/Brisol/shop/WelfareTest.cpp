@@ -70,6 +70,8 @@ TEST_F(WelfareTest, ADayIsSignedOnceAndMissedOnesCostSilver) {
     });
     Open(Page::emQianDan);
     EXPECT_TRUE(WQ_FuliLogic::GetInstance()->NeedRedPoint_QianDan());
+    const std::int32_t today = CServerTime::Instance()->GetServerTime().day;
+    EXPECT_EQ(TextOf("WQ_Fuli/Label_QD_BuQianDayCount"), std::to_string(today - 1) + "天");  // today is free
     const std::int64_t money = Me().GetAllMoney();
     ClickAndSettle("QD_Item(Clone)/Button_Get");
     EXPECT_EQ(TextOf("WQ_Fuli/Label_QD_DayCount"), "1天");
@@ -77,7 +79,6 @@ TEST_F(WelfareTest, ADayIsSignedOnceAndMissedOnesCostSilver) {
     EXPECT_FALSE(IsShown("QD_Item(Clone)/Button_Get"));
     EXPECT_FALSE(WQ_FuliLogic::GetInstance()->NeedRedPoint_QianDan());
 
-    const std::int32_t today = CServerTime::Instance()->GetServerTime().day;
     if (today < 2) return;  // nothing is missed yet
     Server([](Player& player) { player.Give(2, 10'000, false); });
     GameLogicManager::GetInstance()->SetUIVisable(eUI_GeneralGetItemTipsBox, false);

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
 #include <set>
 
 #include "Brisol/tables/AllTableDefines.h"
@@ -64,10 +65,12 @@ TEST(AllTables, HaveIdsNamesAndANumberAsKey) {
         EXPECT_TRUE(ids.insert(entry.info.id).second) << entry.info.name;
         EXPECT_TRUE(names.insert(entry.info.name).second) << entry.info.name;
         EXPECT_GE(entry.info.id, 1u);
-        EXPECT_LE(entry.info.id, 108u);
         const std::unique_ptr<CsvExWrapper> table = entry.create();
         ASSERT_FALSE(table->GetColumns().empty()) << entry.info.name;
     }
+    for (const auto& file : std::filesystem::directory_iterator(PROJECT_DIR "/content/tables"))
+        EXPECT_TRUE(file.path().extension() != ".csv" || names.contains(file.path().stem().string()))
+            << file.path();
 }
 
 TEST(AllTables, SaveTheRowTheyLoad) {

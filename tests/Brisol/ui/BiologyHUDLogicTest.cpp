@@ -54,6 +54,10 @@ TEST_F(BiologyHUDLogicTest, WhoeverLeavesGivesItBack) {
         return girl->Owner()->Below(part)->WorldPosition().y;
     };
     EXPECT_GT(height("text_repute"), height("nameGO"));
+    girl->SetBattleIcon("Icon_1");
+    EXPECT_TRUE(IsShown("pic_battlefield"));
+    girl->SetShowFightIcon(true);
+    EXPECT_FALSE(IsShown("pic_battlefield"));
     BiologyHUDLogic::Remove(girl);
 }
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/state/BattleState.h"
 #include "Brisol/ui/CenterEffectLogic.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "support/TestPlayer.h"
@@ -41,6 +42,15 @@ TEST_F(CenterEffectTest, OneAfterTheOther) {
     EXPECT_FALSE(m_window->IsShow());
     m_window->ShowEffect(static_cast<eCEffectType>(11));
     EXPECT_FALSE(m_window->IsShow());
+}
+
+TEST_F(CenterEffectTest, WhatABattleBringsIsCelebratedAfterIt) {
+    BattleState::IsFight = true;
+    m_window->ShowEffect(e_effect_PlayerLevelUp);
+    Run(4);
+    EXPECT_FALSE(m_window->IsShow());
+    BattleState::IsFight = false;
+    EXPECT_EQ(Plays(), "vfx_center_level_up");
 }
 
 TEST_F(CenterEffectTest, MoneyFliesToThePurse) {

@@ -2,6 +2,7 @@
 
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "platform/ui/Canvas.h"
 #include "platform/ui/Sprite.h"
 #include "support/TestPlayer.h"
 #include "support/WindowFixture.h"
@@ -93,6 +94,24 @@ TEST_F(MessageTipsTest, DoNotLieOnEachOther) {
     for (std::size_t i = 1; i < papers.size(); ++i)
         EXPECT_GE(papers[i - 1]->RectIn(*tips->GetRoot()).y, papers[i]->RectIn(*tips->GetRoot()).Top());
     EXPECT_GT(papers[1]->Width(), papers[0]->Width());
+}
+
+TEST_F(MessageTipsTest, LeaveTheButtonsOfAPopupFree) {
+    auto* box = Open<MessageBoxLogic>();
+    box->Show("", "确定？", {});
+    Frame();
+    const Widget& button = *box->GetUI()->GetButton_ConfirmObject()->Owner()->Get<Widget>();
+    auto* tips = Open<MessageTipsLogic>();
+    for (float y = 0; y < 700; y += 50) {
+        box->GetRoot()->SetPosition({0, y, 0});
+        tips->ShowTips("得到铜钱");
+        Frame(0.41);
+        Frame();
+        const SceneObject& screen = Canvas::Get().Root();
+        const Rect tip = tips->GetRoot()->AllBelow<Sprite>().back()->RectIn(screen);
+        const Rect both = Intersect(tip, button.RectIn(screen));
+        EXPECT_EQ(both.width * both.height, 0) << y;
+    }
 }
 
 TEST_F(MessageBoxTest, ADeadPlayerMustAnswer) {

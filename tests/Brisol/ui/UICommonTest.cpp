@@ -6,6 +6,7 @@
 #include "Brisol/player/ItemDefinitions.h"
 #include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MouseTip_StrOp.h"
 #include "platform/ui/Canvas.h"
 #include "support/WindowFixture.h"
 
@@ -27,6 +28,12 @@ TEST(UICommon, EffectsShrinkOnNarrowScreens) {
         Canvas::Get().SetScreenSize(width, height);
         EXPECT_FLOAT_EQ(UICommon::GetEffectScaleValue(1, 1280, 720), scale) << width;
     }
+}
+
+TEST(UICommon, TipsColourWhatChanges) {
+    EXPECT_EQ(MouseTip_StrOp::GET_SHOW_INT_SYMBOL(5, "力量"), "[00FF00]力量: +5[-]");
+    EXPECT_EQ(MouseTip_StrOp::GET_SHOW_INT_SYMBOL(-5, "力量"), "[B22222]力量: -5[-]");
+    EXPECT_EQ(MouseTip_StrOp::GET_SHOW_INT_SYMBOL(0, "力量"), "");
 }
 
 TEST(UICommon, DamageGrowsWithTheLevel) {

@@ -93,6 +93,14 @@ TEST_F(CamerasTest, CompetitionsAreSeenFromNearBy) {
     EXPECT_EQ(GameMainCamera::Instance()->Zoom(), zoom);
 }
 
+TEST_F(CamerasTest, TheNextGameStartsWithTheSameZoom) {
+    const float zoom = GameMainCamera::Instance()->Zoom();
+    GameMainCamera::Instance()->SetZoom(zoom - 1);
+    SceneObject::DestroyNow(GameMainCamera::Instance()->Owner());
+    SceneObject::Create("GameMainCamera")->Add<GameMainCamera>();
+    EXPECT_EQ(GameMainCamera::Instance()->Zoom(), zoom - 1);
+}
+
 TEST_F(CamerasTest, ABlowThatIsCutShortLetsGoOfTheView) {
     const Vec3 before = Eye();
     GameMainCamera::Instance()->FreezePlayerPos(true, 5, 0.5f);

@@ -62,11 +62,11 @@ TEST_F(TaskMonstersTest, InTheWildsTheyStandWhereNobodyElseDoes) {
     SceneObject::Create("ProducalMapGenerator")->Add<AutoSceneMapInfos>();
     EnterMap(kGrove);
     MapPoints& points = *MapPoints::Instance();
-    std::array<float, 21> some;
+    std::array<float, 101> some;
     for (float& x : some) x = points.RandomGetWalkableTile(false)->x;
     std::ranges::sort(some);
-    const float middle = some[some.size() / 2];
-    for (float x = middle; x > middle - kFar; x -= kStep)
+    const float limit = some[some.size() / 4];  // most of the ground stays free
+    for (float x = limit; x > limit - kFar; x -= kStep)
         for (float z = -kFar; z < kFar; z += kStep) points.TakeTile({x, 0, z});
     Msg_S_C_Ack_Tovu_UpdateTaskMonsterPos message{{.m_nMapID = kGrove}};
     int id = 5000;
@@ -74,7 +74,7 @@ TEST_F(TaskMonstersTest, InTheWildsTheyStandWhereNobodyElseDoes) {
     Tell(message);
     for (const S_MapMonsterInfo& map : GameMain::m_GameMainPlayer->Features().masterInfo.mapMonsterData)
         for (const S_TaskMonster& monster : map.smapMonster)
-            EXPECT_TRUE(map.m_nMapID != kGrove || monster.m_fPosX > middle);
+            EXPECT_TRUE(map.m_nMapID != kGrove || monster.m_fPosX > limit);
 }
 
 TEST_F(TaskMonstersTest, PeopleAreAwayForSomeTime) {

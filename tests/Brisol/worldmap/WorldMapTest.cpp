@@ -6,8 +6,8 @@
 #include "Brisol/player/Quest.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/MapChange.h"
+#include "Brisol/worldmap/WQ_GameMain_FightData.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -22,7 +22,7 @@ protected:
         Click("WQ_GameMain/Button_Fight");
     }
     static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
-    static bool Travels() { return WQ_GameMain_FightLogic::GetInstance()->IsMoving(); }
+    static bool Travels() { return WQ_GameMain_FightData::GetInstance()->IsMoving(); }
     /// Until the squad stands at its target and the server knows.
     void Arrive() {
         for (int i = 0; i < 60 && m_server.Received(Msg_C_S_REQ_ChangeHangMapID::kMsg.type).empty(); ++i)
@@ -65,9 +65,20 @@ TEST_F(WorldMapTest, TheSquadsCityIsOnePressAway) {
     EXPECT_EQ(Me().GetMapID(), kFirstCity);
 }
 
+TEST_F(WorldMapTest, NoTownStaysBelowTheButtons) {
+    ScrollView& map = *WQ_GameMain_FightLogic::GetInstance()->GetUI()->GetScrollView_BigMapObject();
+    for (const auto& [city, way] :
+         {std::pair("City_6", Vec2(-400, -1000)), std::pair("City_7", Vec2(400, 1000))}) {
+        for (int i = 0; i < 4; ++i) map.Drag(way / 4.0f);
+        map.DragEnded({});
+        Run(1);
+        EXPECT_TRUE(CanClick(city)) << city;
+    }
+}
+
 TEST_F(WorldMapTest, ALostAnswerEndsTheJourney) {
     m_server.On(Msg_C_S_REQ_ChangeHangMapID::kMsg.type, {});
-    WQ_GameMain_FightTravel& travel = WQ_GameMain_FightLogic::GetInstance()->Travel();
+    WQ_GameMain_FightData& travel = *WQ_GameMain_FightData::GetInstance();
     travel.SetTargetCityID(kThirdCity);
     Run(30);
     EXPECT_FALSE(Travels());

@@ -1,7 +1,10 @@
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "Brisol/worldmap/WQ_GameMain_FightData.h"
 
+#include "Brisol/login/ControlSwitch.h"
+#include "Brisol/login/LoginNet.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/CharacterChange.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
@@ -11,7 +14,6 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/WQ_CityDetailLogic.h"
-#include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -56,17 +58,23 @@ void ShowMapTab() {
 }  // namespace
 
 bool WQ_GameMainLogic::IsSquadMoving() {
-    const auto* map = WQ_GameMain_FightLogic::GetInstance();
-    return map && map->IsMoving();
+    return WQ_GameMain_FightData::GetInstance()->IsMoving();
 }
 
-void WQ_GameMain_FightTravel::RegisterMessages() {
-    OnAnswer<&WQ_GameMain_FightTravel::AckChangeHangMapID>();
-    OnAnswer<&WQ_GameMain_FightTravel::OnMsgAckFlyToMap>();
-    OnAnswer<&WQ_GameMain_FightTravel::OnMsgAckReturnMainCity>();
+WQ_GameMain_FightData* WQ_GameMain_FightData::GetInstance() {
+    static auto* const m_instance = new WQ_GameMain_FightData;
+    return m_instance;
 }
 
-void WQ_GameMain_FightTravel::SetTargetCityID(std::int32_t nCityID) {
+void WQ_GameMain_FightData::RegisterMessages() {
+    OnAnswer<&WQ_GameMain_FightData::AckChangeHangMapID>();
+    OnAnswer<&WQ_GameMain_FightData::OnMsgAckFlyToMap>();
+    OnAnswer<&WQ_GameMain_FightData::OnMsgAckReturnMainCity>();
+    LoginNet::Instance()->OnControl(1316, {GetInstance(), &WQ_GameMain_FightData::ParseBiWuDaHuiConfig});
+    CharacterChange::Add([] { GetInstance()->End(); });
+}
+
+void WQ_GameMain_FightData::SetTargetCityID(std::int32_t nCityID) {
     End();
     const CWorldMapCfgPair *from = FindMap(HangCity()), *to = FindMap(nCityID);
     if (!from || !to || from == to) return;
@@ -76,15 +84,19 @@ void WQ_GameMain_FightTravel::SetTargetCityID(std::int32_t nCityID) {
     m_state = State::Moves;
 }
 
-void WQ_GameMain_FightTravel::Update(double seconds) {
-    if (m_state == State::Moves) return Move(seconds);
-    if (m_state != State::Asks || (m_waited += seconds) < kLongestWait) return;
+void WQ_GameMain_FightData::ParseBiWuDaHuiConfig(const std::string& text) {
+    if (const auto closed = ControlSwitch(text)) m_Control_BiWuDaHuiForceClose = *closed;
+}
+
+void WQ_GameMain_FightData::Update(const FrameTime& time) {
+    if (m_state == State::Moves) return Move(time.realDelta);
+    if (m_state != State::Asks || (m_waited += time.realDelta) < kLongestWait) return;
     End();
     MessageTipsLogic::Tip(eEnumType_Fail);
     UIUpdate::NeedUpdateUI();
 }
 
-void WQ_GameMain_FightTravel::Move(double seconds) {
+void WQ_GameMain_FightData::Move(double seconds) {
     auto left = static_cast<float>(kUnitsPerSecond * seconds);
     while (!m_lstPath.empty()) {
         const Vec2 leg = Vec2(m_lstPath.front() - m_position);
@@ -102,27 +114,27 @@ void WQ_GameMain_FightTravel::Move(double seconds) {
     Send(Msg_C_S_REQ_ChangeHangMapID{m_nTargetCityID});
 }
 
-void WQ_GameMain_FightTravel::AckChangeHangMapID(const MsgHeader&, const Msg_S_C_Ack_Tovu_ChangeHangMapID&) {
-    if (auto* tab = WQ_GameMain_FightLogic::GetInstance()) tab->Travel().End();
+void WQ_GameMain_FightData::AckChangeHangMapID(const MsgHeader&, const Msg_S_C_Ack_Tovu_ChangeHangMapID&) {
+    GetInstance()->End();
     // Where the squad stays now is in the player's record, also when the server has refused.
     if (auto* city = WQ_CityDetailLogic::GetInstance(); city && HangCity() > 0)
         city->ShowCityDetail(HangCity());
     UIUpdate::NeedUpdateUI();
 }
 
-void WQ_GameMain_FightTravel::OnMsgAckFlyToMap(const MsgHeader&, const Msg_S_C_Ack_Tovu_FlyToMap& message) {
+void WQ_GameMain_FightData::OnMsgAckFlyToMap(const MsgHeader&, const Msg_S_C_Ack_Tovu_FlyToMap& message) {
     const CWorldMapCfgPair* map = FindMap(message.nMapID);
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player || !map || map->IsMainCity() || map->m_nMapId == player->GetMapID()) return;
-    if (auto* tab = WQ_GameMain_FightLogic::GetInstance()) tab->Travel().End();
+    GetInstance()->End();
     if (auto* city = WQ_CityDetailLogic::GetInstance()) city->SetVisible(false);
     if (message.bReset) MapPoints::RemoveSceneData(map->m_nMapId);  // it is made anew
     GameMain::GetInstance()->ChangeLand(map->m_nMapId);
     ShowMapTab();
 }
 
-void WQ_GameMain_FightTravel::OnMsgAckReturnMainCity(const MsgHeader&,
-                                                     const Msg_S_C_AckReturnMainCity& message) {
+void WQ_GameMain_FightData::OnMsgAckReturnMainCity(const MsgHeader&,
+                                                   const Msg_S_C_AckReturnMainCity& message) {
     const CWorldMapCfgPair* home = CWorldMapCfgTable::Instance()->GetMainCity();
     const bool isAway = home && GameMain::m_GameMainPlayer->GetMapID() != home->m_nMapId;
     if (message.bCanReturn && isAway) GameMain::GetInstance()->ChangeLand(home->m_nMapId);
