@@ -114,8 +114,11 @@ bool AnimatorControllerHelper::ReadState(XmlElement element) {
     for (const XmlElement child : element) {
         if (!HasChildren(child)) continue;
         if (child.Name() == "StateInfo") {
+            if (std::exchange(hasMotion, true)) {  // the first one counts
+                ImitatorHelper::Log(state.m_stateName + "already existed in " + state.m_strStateMachine);
+                continue;
+            }
             if (!ReadMotion(child, state.m_stateMotion)) return false;
-            hasMotion = true;
         } else if (child.Name() == "StateTransitions") {
             for (const XmlElement transition : child)
                 if (!ReadTransition(transition, state)) return false;

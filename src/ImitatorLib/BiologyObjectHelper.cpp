@@ -9,7 +9,11 @@ BiologyObjectHelper* BiologyObjectHelper::AddBilogyHelperObject(SceneObject* par
     return bAdd ? parentObject->GetOrAdd<BiologyObjectHelper>() : parentObject->Get<BiologyObjectHelper>();
 }
 
-void BiologyObjectHelper::PrepareGameNeedData(std::unique_ptr<CharacterController> controller) {
+void BiologyObjectHelper::PrepareGameNeedData(std::unique_ptr<CharacterController> controller,
+                                              std::int32_t iCameraShakerParamHashID,
+                                              std::int32_t iTimeScaleParamHashID) {
+    m_iCameraShakeParamHashID = iCameraShakerParamHashID;
+    m_iTimeScaleParamHashID = iTimeScaleParamHashID;
     m_CharacterController = std::move(controller);
     m_pAnimator = Owner()->GetBelow<Animator>(true);
     m_pFsm = Owner()->GetBelow<StateMachine>(true);
@@ -30,5 +34,6 @@ void BiologyObjectHelper::UpdateHitPointFeedbackData(const HitPointFeedbackParam
     record.m_fTransLength = param.m_fTranslate;
     record.m_eHitType = hitType;
     record.m_bCaster = bCaster;
+    record.m_bApplied = false;
     if (bCaster) record.m_fPushForce = param.m_fForcePush;
 }

@@ -22,6 +22,7 @@ struct HitPointFeedbackParamRecord {
     float m_fPushForce = 0;  // metres that it throws those beside it; 0 once it has
     float m_fFallDownForce = 0;
     bool m_bCaster = false;  // it is its own
+    bool m_bApplied = true;  // false from a new blow on
 };
 
 /// What a character tells the movement actions of its model, beside that model.
@@ -41,8 +42,10 @@ public:
 
     /// The one on the object. Without one it is made if that is wanted; else null.
     static BiologyObjectHelper* AddBilogyHelperObject(SceneObject* parentObject, bool bAdd);
-    /// Takes what the object has of these now.
-    void PrepareGameNeedData(std::unique_ptr<CharacterController> controller);
+    /// Takes what the object has of these now. The numbers are those of the animator's parameters that shake
+    /// the camera and slow the game down.
+    void PrepareGameNeedData(std::unique_ptr<CharacterController> controller,
+                             std::int32_t iCameraShakerParamHashID, std::int32_t iTimeScaleParamHashID);
 
     void SetShakerCamera(bool bShake) { m_bCloseShake = bShake; }
     bool IsShakerCamera() const { return m_bCloseShake; }
@@ -82,6 +85,7 @@ public:
     float m_fTranslateSpeed = 0, m_fNeedTransDistance = 0;
     std::optional<Vec2> m_vMoveTo;
     float m_fMoveSpeed = 0.2f;  // metres in each fixed step
+    std::int32_t m_iCameraShakeParamHashID = -1, m_iTimeScaleParamHashID = -1;
 
 private:
     std::unique_ptr<CharacterController> m_CharacterController;

@@ -16,6 +16,8 @@ public:
     virtual bool IsLoose() const = 0;
     /// As far as it can. False when something is in the way.
     virtual bool Move(Vec2 way) = 0;
+    /// Leaves the ground and comes back to it within so many seconds, unless it flies already.
+    virtual void Rise(float height, double seconds) = 0;
     /// Others near it that are on one of these layers, a bit for each, and that can be shoved. They live as
     /// long as their characters.
     virtual std::vector<CharacterController*> Around(float radius, std::uint32_t layers) = 0;

@@ -5,6 +5,7 @@
 #include "platform/Log.h"
 #include "platform/ObjectTree.h"
 #include "platform/SceneObject.h"
+#include "platform/World.h"
 #include "platform/scene3d/Animator.h"
 
 BiologyObjectHelper* MovementAction::Orders() {
@@ -143,14 +144,15 @@ void BiologyPushForce::DoExplosion() {
     constexpr int kSteps = 10;
     const float force = Orders() ? Orders()->HitPoint().m_fPushForce : 0;
     if (force <= 0) return;
+    const float up = Orders()->HitPoint().m_hitPointParam.m_fForceUp;
     Orders()->ResetPushForceData();
     CharacterController& caster = *Orders()->Controller();
     for (CharacterController* other : Others()) {
         const Vec2 away = other->Place() - caster.Place();
-        const float distance = glm::length(away);
-        if (distance > 0)
-            m_thrown.push_back(
-                {other, away / distance * force * (1 - distance / radius) * (1.0f / kSteps), kSteps});
+        const float distance = glm::length(away), share = 1 - distance / radius;
+        if (distance <= 0 || share <= 0) continue;  // only its side is within reach
+        m_thrown.push_back({other, away / distance * force * share * (1.0f / kSteps), kSteps});
+        if (up > 0) other->Rise(up * share, kSteps * World::kFixedStep);
     }
 }
 

@@ -83,6 +83,8 @@ void DungeonMap::MapCfg::Fields(FieldVisitor& v) {
     v("CornerPrefabs", CornerPrefabs);
     v("Scale", Scale);
     v("MaskTextureWidth", MaskTextureWidth);
+    v("WallDecrease", WallDecrease);
+    v("WallIncrease", WallIncrease);
     v("AlphaWalkTileWidth", AlphaWalkTileWidth);
     v("ground", ground);
 }
@@ -233,6 +235,7 @@ std::optional<DungeonMap::RandomTileRecord> DungeonMap::RandomGetWalkableTile(bo
     } else {
         const std::int32_t tile = m_usedTile[random.Int(0, static_cast<int>(m_usedTile.size()))];
         const Cell cell = TileAt(tile);
+        // Beyond those of all tiles, so that no two places share one.
         index = (tile + ++m_extraPlaces[tile] * Width() * m_generator.Grid().columns) * kIndexStep;
         // Towards a neighbour, also across a corner when both sides of it are open.
         std::vector<Cell> ways;

@@ -43,7 +43,9 @@ public:
         Vec3 Center{0};   // of a tile, seen from where its models count from
         float Scale = 1;  // of the finished map, in x and z
         int MaskTextureWidth = 512;
-        float AlphaWalkTileWidth = 0;       // of what the mask shows of a tile; 0: the tile itself
+        float WallDecrease = -3.75f,
+              WallIncrease = 3.75f;         // along z, for walls that stand beside their tiles
+        float AlphaWalkTileWidth = 20;      // of what the mask shows of a tile; 0: the tile itself
         Color ground{0.4f, 0.4f, 0.4f, 1};  // around the walls, as far as the mask reaches
 
         /// Works the measures out; call it once the models are known.

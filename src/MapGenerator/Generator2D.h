@@ -14,7 +14,7 @@ public:
     struct Settings {
         glm::ivec2 size{10, 10};       // in cells, at least 2 x 2
         std::int32_t roomCount = 10;   // how often a room is tried; many don't find a place
-        glm::ivec2 roomMaxSize{1, 3};  // sides of rooms: from x up to but not including y, or just x
+        glm::ivec2 roomMaxSize{1, 1};  // sides of rooms: from x up to but not including y, or just x
         float HallwaysRate = 0.125f;   // share of the hallways that aren't needed, but make round tours
     };
 

@@ -19,6 +19,9 @@ void MeshGenerator::SetLayerData(const std::vector<glm::ivec2>& textureSizes,
         LayerMeshes[i].m_wide = complete && textureSizes[i].x != textureSizes[i].y;
         LayerMeshes[i].m_heightCompare = complete ? fHeightCmp[i] : kUnpainted;
     }
+    if (LayerMeshes.empty()) return;
+    std::size_t picture = LayerMeshes.size() - 1;
+    for (SplatSetting& splat : LayerMeshes.back().Splattings) splat.SplatText = picture++;
 }
 
 void MeshGenerator::GenerateMesh(const AutoSceneCfgInfo& cfg, const MapGrid<std::int32_t>& map) {

@@ -13,6 +13,7 @@ public:
     /// A pattern of noise over the map. The larger the scale, the finer.
     struct SplatSetting {
         std::int32_t OffsetX = 1, OffsetY = 1, Scale = 4;
+        std::size_t SplatText = 0;  // the picture that is blended in, by its place among the textures
     };
     /// A texture of the ground: 0 the ground itself, 1 along the walls, 2 in patches, 3 on the path.
     struct LayerMesh {
@@ -20,13 +21,17 @@ public:
         float m_heightCompare = 0;  // the noise from which on patches are painted
         bool AlphaLayer = false;    // its mesh has uvs2 that span the whole map
         SplatSetting SelfNoise;
+        std::vector<SplatSetting> Splattings;  // of the last layer: the textures from its own on
+        std::string BrushText;                 // a brush of its own, for those who paint maps by hand
+        float BrushSize = 3, BrushStrong = 4;
     };
     std::vector<LayerMesh> LayerMeshes = std::vector<LayerMesh>(4);
     float noiseScale = 26, persistance = 0.24f, lacunarity = 8.8f;  // of the finer noise of UpdateNoise
     std::int32_t octaves = 5;
     Vec2 offset{48, 0};
     float m_fRockHeight = 0;         // how high the ground rises behind the walls
-    std::int32_t m_iSplitCount = 1;  // parts along each side of the ground's tiles there
+    std::int32_t m_iSplitCount = 3;  // parts along each side of the ground's tiles there
+    bool bSimpleWallMesh = true;     // walls go straight from turn to turn, else from point to point
     bool is2D = false;               // for maps that are seen from above: lines instead of walls
 
     MeshGenerator() = default;
@@ -46,7 +51,7 @@ public:
     /// What one sees of a layer; without vertices where it is painted nowhere.
     MapMesh LayerMeshOf(int layer) const;
     /// None in dungeons, whose walls are things.
-    MapMesh WallMesh() const { return m_isDungeon || is2D ? MapMesh{} : m_squares.WallMesh(); }
+    MapMesh WallMesh() const { return m_isDungeon || is2D ? MapMesh{} : m_squares.WallMesh(bSimpleWallMesh); }
     /// The same as lines of x and z around the floor and the rocks in it; the last point is the first.
     std::vector<std::vector<Vec2>> Generate2DColliders() const;
 

@@ -1,4 +1,5 @@
 #include "MapGenerator/MeshGenerator.h"
+#include "platform/Log.h"
 
 // Things along the walls, such as rocks and bamboo, and a few on the ground.
 
@@ -27,19 +28,26 @@ public:
         for (const Group& group : groups) {
             Fitting one{&group, {}};
             for (std::size_t i = 0; i < lines.size(); ++i)
-                if (!group.ResBoundInfos.empty() &&
-                    lines[i].Length() >= std::max(group.MaxSize, 2 * m_spacing))
+                if (!group.ResBoundInfos.empty() && lines[i].Length() >= group.MaxSize &&
+                    lines[i].Length() > 2 * m_spacing)
                     one.lines.push_back(i);
             if (!one.lines.empty()) fitting.push_back(std::move(one));
         }
         if (fitting.empty()) return;
+        // Whose first wall comes first has its turn first.
+        std::stable_sort(fitting.begin(), fitting.end(), [](const Fitting& a, const Fitting& b) {
+            return a.lines.front() < b.lines.front();
+        });
         // Each group has its turn before one comes again.
         const auto count = static_cast<std::size_t>(m_random.Int(1, 4));
         for (std::size_t placed = 0; placed < count; ++placed) {
             const Fitting& one = placed < fitting.size() ? fitting[placed] : Pick(fitting);
             for (int attempt = 0; attempt < 10; ++attempt) {
                 Line& line = lines[Pick(one.lines)];
-                if (line.SelectedRes) continue;
+                if (line.SelectedRes) {
+                    LogInfo("SelectedRes!=null");
+                    continue;
+                }
                 line.SelectedRes = one.group;
                 break;
             }

@@ -129,6 +129,7 @@ void CreatePerlinNoise(Image& picture, float frequency, Vec2 seed) {
     });
 }
 
+// Points round down, also below 0: else the noise would be mirrored there.
 float PerlinNoise2D(int octaves, float x, float y) {
     float sum = 0, part = 1;
     for (int i = 0; i < octaves; ++i, part /= 2) sum += part * InterpolateNoise2D(x / part, y / part);

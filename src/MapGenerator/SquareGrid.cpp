@@ -185,17 +185,17 @@ bool SquareGrid::IsFloor(Vec3 position, float radius) const {
     return true;
 }
 
-std::vector<SquareGrid::WallLine> SquareGrid::WallLines() const {
+std::vector<SquareGrid::WallLine> SquareGrid::WallLines(bool isSimple) const {
     std::vector<WallLine> lines;
-    for (const Outline& outline : m_simpleOutlines)
+    for (const Outline& outline : isSimple ? m_simpleOutlines : m_outlines)
         for (std::size_t i = 1; i < outline.size(); ++i) lines.push_back({outline[i - 1], outline[i]});
     return lines;
 }
 
-MapMesh SquareGrid::WallMesh() const {
+MapMesh SquareGrid::WallMesh(bool isSimple) const {
     MapMesh mesh;
     const Vec3 down(0, -5, 0);
-    for (const WallLine& line : WallLines()) {
+    for (const WallLine& line : WallLines(isSimple)) {
         mesh.AddQuad({line.vStart, line.vEnd, line.vStart + down, line.vEnd + down});
         mesh.AddQuad({line.vEnd, line.vStart, line.vEnd + down, line.vStart + down});
     }

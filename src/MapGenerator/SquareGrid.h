@@ -49,9 +49,10 @@ public:
     const std::vector<Outline>& Outlines() const { return m_outlines; }
     /// The same with only the points at which they turn.
     const std::vector<Outline>& SimpleOutlines() const { return m_simpleOutlines; }
-    std::vector<WallLine> WallLines() const;
+    /// From turn to turn, or from point to point.
+    std::vector<WallLine> WallLines(bool isSimple = true) const;
     /// Strips that hang 5 units below the edge of the floor, seen from both sides.
-    MapMesh WallMesh() const;
+    MapMesh WallMesh(bool isSimple = true) const;
 
 private:
     void ExpandGround(std::int32_t border, std::int32_t width);

@@ -81,7 +81,8 @@ void AStar::Block(Cell cell, int change) {
 
 void AStar::GenBoundGrid(Vec2 low, Vec2 high, bool bAddOrRemove) {
     const Cell first = glm::max(CellOf(low), Cell(0));
-    const Cell end = glm::min(Cell(glm::ceil((high - m_corner) / kCell)), m_cells);
+    const Vec2 last = glm::ceil((high - m_corner) / kCell);  // of a thing without size it may be anywhere
+    const Cell end = glm::min(Cell(CutTo<int>(last.x), CutTo<int>(last.y)), m_cells);
     for (Cell cell = first; cell.y < end.y; ++cell.y)
         for (cell.x = first.x; cell.x < end.x; ++cell.x) Block(cell, bAddOrRemove ? 1 : -1);
 }

@@ -19,6 +19,14 @@ void LightField(FieldVisitor& v, std::string_view name, Color& light) {
     if (!(shown == before)) light = WithPower(shown, kScreen);
 }
 
+/// For kinds of numbers that fields don't have.
+template <typename Number>
+void NumberField(FieldVisitor& v, std::string_view name, Number& number) {
+    int value = static_cast<int>(number);
+    v(name, value);
+    number = static_cast<Number>(value);
+}
+
 }  // namespace
 
 void LightInfo::LightData::Fields(FieldVisitor& v) {
@@ -26,14 +34,18 @@ void LightInfo::LightData::Fields(FieldVisitor& v) {
     v("m_fIntensity", m_fIntensity);
     v("angles", angles);
     m_quat = FromEuler(angles);
-    int mode = static_cast<int>(m_uLightMode);
-    v("m_uLightMode", mode);
-    m_uLightMode = static_cast<std::uint32_t>(mode);
+    NumberField(v, "m_uLightMode", m_uLightMode);
+    NumberField(v, "m_uCookie", m_uCookie);
+    NumberField(v, "m_uCookieSize", m_uCookieSize);
+    v("m_uCullMask", m_uCullMask);
 }
 
 void LightInfo::ShadowData::Fields(FieldVisitor& v) {
     v("m_fShadowStrength", m_fShadowStrength);
     v("m_fShadowBias", m_fShadowBias);
+    NumberField(v, "m_uShadowMode", m_uShadowMode);
+    v("m_fSoftness", m_fSoftness);
+    v("m_fSoftnessFade", m_fSoftnessFade);
 }
 
 void LightInfo::Fields(FieldVisitor& v) {
@@ -57,15 +69,6 @@ bool LightInfo::SaveLight(const Lighting& light) {
     return true;
 }
 
-RenderSettingInfo::RenderSettingInfo() {
-    m_colorAmbientLight = WithPower({0.72f, 0.75f, 0.78f, 1}, 2.2f);
-    m_bFog = true;
-    m_fogMode = 1;
-    m_FogColor = {0.87f, 0.9f, 0.9f, 1};
-    m_fFogStartDistance = 60;
-    m_fFogEndDistance = 200;
-}
-
 void RenderSettingInfo::Save(const Lighting& light) {
     m_colorAmbientLight = light.ambient;
     m_bFog = light.fog != Lighting::Fog::None;
@@ -80,7 +83,9 @@ void RenderSettingInfo::Save(const Lighting& light) {
 
 void RenderSettingInfo::Fields(FieldVisitor& v) {
     LightField(v, "m_colorAmbientLight", m_colorAmbientLight);
+    v("m_nTerrainLightIndex", m_nTerrainLightIndex);
     v("m_bFog", m_bFog);
+    NumberField(v, "m_fogMode", m_fogMode);
     v("m_FogColor", m_FogColor);
     v("m_fFogStartDistance", m_fFogStartDistance);
     v("m_fFogEndDistance", m_fFogEndDistance);

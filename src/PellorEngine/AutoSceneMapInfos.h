@@ -11,13 +11,10 @@ struct Lighting;
 /// A light of a made map, with the shadows that it throws.
 struct LightInfo {
     struct LightData : DirectionLightRecord {
-        Vec3 angles{50, 30,
-                    0};  // of the rotation, in degrees; 0 0 0 shines along the ground, away from the player
-        LightData() { m_Color = {1, 1, 1, 1}; }
+        Vec3 angles{0};  // of the rotation, in degrees; 0 0 0 shines along the ground, away from the player
         void Fields(FieldVisitor& v);
     } lightData;
     struct ShadowData : ShadowRecord {
-        ShadowData() { m_fShadowStrength = 1; }
         void Fields(FieldVisitor& v);
     } shadowData;
 
@@ -28,7 +25,6 @@ struct LightInfo {
 
 /// Haze, and the light that comes from everywhere.
 struct RenderSettingInfo : RenderSettingRecord {
-    RenderSettingInfo();
     void Save(const Lighting& light);
     void Fields(FieldVisitor& v);
 };

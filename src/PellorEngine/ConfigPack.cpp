@@ -6,6 +6,7 @@
 #include <set>
 
 #include "PellorEngine/CsvManager.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/IniManager.h"
 #include "PellorEngine/LuaManager.h"
 #include "PellorEngine/QuestManager.h"
@@ -194,6 +195,8 @@ void ReadLooseIni(const std::string& content) {
             if (s_makeItemDatabase) ini->Load(s_makeItemDatabase(path + "s.csv"));
         } else if (const auto bytes = ReadFile(path + ".ini")) {
             ini->Load(*bytes);
+        } else {
+            DebugCustom::LogError(path + ".ini can't be read");
         }
     }
 }
@@ -215,7 +218,7 @@ void ReadLooseQuests(const std::string& content) {
 void ReadLooseScripts(const std::string& content) {
     LuaWrapper* store = LuaManager::GetInstance()->Get();
     if (!store || !std::filesystem::exists(content + "/scripts")) return;
-    ForEachFile(content + "/scripts", "", [store](const std::string& name, ByteView bytes) {
+    ForEachFile(content + "/scripts", ".lua", [store](const std::string& name, ByteView bytes) {
         store->AddLua(StringHelper::ConvFileName(name), DecodeText(bytes));
     });
 }
@@ -223,6 +226,16 @@ void ReadLooseScripts(const std::string& content) {
 void ReadLooseULua(const std::string& content) {
     uLuaWrapper* store = uLuaManager::GetInstance()->Get();
     if (!store || !std::filesystem::exists(content + "/scripts")) return;
-    ForEachFile(content + "/scripts", "",
+    ForEachFile(content + "/scripts", ".lua",
                 [store](const std::string& name, ByteView bytes) { store->AddLua(name, bytes); });
+}
+
+bool LoadResourceWhenEnterScene(const std::string& content, std::uint32_t mapID, std::uint32_t level) {
+    XMLWrapper* store = XMLManager::GetInstance()->Get();
+    if (!GlobleConfig::m_bLoadRawResource || !store) return false;
+    const std::string map = std::to_string(mapID), ofLevel = level > 0 ? ".M" + std::to_string(level) : "";
+    store->Load(content + "/config/World/Scene-" + map + "/Scene-" + map + "/Scene-" + map + ofLevel +
+                    ".monstercfg.xml",
+                "");
+    return true;
 }

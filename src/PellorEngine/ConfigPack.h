@@ -30,3 +30,7 @@ void ReadLooseXml(const std::string& content);
 void ReadLooseQuests(const std::string& content);
 void ReadLooseScripts(const std::string& content);
 void ReadLooseULua(const std::string& content);
+
+/// The monsters of a map at one of its levels, or at all of them (0), as a file without a name. Only where
+/// everything comes from loose files, else false.
+bool LoadResourceWhenEnterScene(const std::string& content, std::uint32_t mapID, std::uint32_t level);

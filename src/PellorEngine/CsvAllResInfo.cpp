@@ -23,3 +23,18 @@ void CsvAllResInfo::Add(const ResInfoPtr& info) {
     m_mapNameResInfo[info->strName] = info;
     m_mapIDResInfo[info->nResID] = info;
 }
+
+void CsvAllResInfo::SaveRows() {
+    for (const ResInfoPtr& info : m_lstResinfo) {
+        const CResInfoPair row{.nResID = info->nResID,
+                               .strName = info->strName,
+                               .iSize = info->iSize,
+                               .iVersion = info->iVersion,
+                               .strUrl = info->strUrl,
+                               .strType = ResInfo::Type2String(info->iType),
+                               .nCacheflags = info->nCacheflags,
+                               .nResExr = info->nResExr,
+                               .strFakeUrl = info->strFakeUrl};
+        WriteRow(&row);
+    }
+}

@@ -32,4 +32,8 @@ public:
 
     void LoadPair(CResInfoPair& row);
     void Add(const ResInfoPtr& info);
+
+private:
+    /// All of the list, also what came through Add.
+    void SaveRows() override;
 };

@@ -3,6 +3,7 @@
 #include "Utilites/DebugCustom.h"
 #include "platform/AnimatorId.h"
 #include "platform/Numbers.h"
+#include "platform/TypeName.h"
 
 namespace {
 using Config = GlobleConfig;
@@ -10,42 +11,16 @@ using Config = GlobleConfig;
 constexpr auto kStateCount = static_cast<std::size_t>(eAnimStateType::eAnimStateType_Max);
 
 // By eAnimStateType.
-constexpr std::array<std::string_view, kStateCount> kStateNames = {Config::s_strBorn,
-                                                                   Config::s_strStand,
-                                                                   Config::s_strIdle,
-                                                                   Config::s_strSpecialStand,
-                                                                   Config::s_strRun,
-                                                                   Config::s_strHoldRun,
-                                                                   Config::s_strDodge,
-                                                                   Config::s_strDie,
-                                                                   Config::s_strWeaponStart,
-                                                                   Config::s_strWeaponSwarn,
-                                                                   Config::s_strHoldStand,
-                                                                   Config::s_strStrike,
-                                                                   Config::s_strRelive,
-                                                                   Config::s_strSit,
-                                                                   Config::s_strDown,
-                                                                   Config::g_strRoll,
-                                                                   Config::g_strAssault,
-                                                                   Config::g_strAttack01,
-                                                                   Config::g_strAttack02,
-                                                                   Config::g_strAttack03,
-                                                                   Config::g_strSkill01,
-                                                                   Config::g_strSkill02,
-                                                                   Config::g_strSkill03,
-                                                                   Config::g_strSkill04,
-                                                                   Config::g_strSkill05,
-                                                                   Config::g_strSkill06,
-                                                                   Config::g_strSkill07,
-                                                                   Config::g_strSkill08,
-                                                                   Config::g_strSkill09,
-                                                                   Config::g_strSkill10,
-                                                                   Config::g_strSkill,
-                                                                   Config::g_strStun,
-                                                                   Config::g_strAttack,
-                                                                   Config::g_strHitAway,
-                                                                   Config::g_strHitFly,
-                                                                   Config::g_strSuperSkill};
+constexpr std::array<std::string_view, kStateCount> kStateNames = {
+    Config::s_strBorn,        Config::s_strStand,       Config::s_strIdle,      Config::s_strSpecialStand,
+    Config::s_strRun,         Config::s_strHoldRun,     Config::s_strDodge,     Config::s_strDie,
+    Config::s_strWeaponStart, Config::s_strWeaponSwarn, Config::s_strHoldStand, Config::s_strStrike,
+    Config::s_strRelive,      Config::s_strSit,         Config::s_strDown,      Config::g_strRoll,
+    Config::g_strAssault,     Config::g_strAttack01,    Config::g_strAttack02,  Config::g_strAttack03,
+    Config::g_strSkill01,     Config::g_strSkill02,     Config::g_strSkill03,   Config::g_strSkill04,
+    Config::g_strSkill05,     Config::g_strSkill06,     Config::g_strSkill07,   Config::g_strSkill08,
+    Config::g_strSkill09,     Config::g_strSkill10,     Config::g_strSkill,     Config::g_strStun,
+    Config::g_strAttack,      Config::g_strHitAway,     Config::g_strHitFly,    Config::g_strSuperSkill};
 
 std::array<stAnimStateInfo, kStateCount> MakeStates() {
     std::array<stAnimStateInfo, kStateCount> states;
@@ -79,6 +54,6 @@ const stAnimStateInfo& GlobleConfig::GetStateInfo(eAnimStateType type) {
     static const stAnimStateInfo s_none;
     const auto index = static_cast<std::size_t>(type);
     if (index < kStateCount) return s_states[index];
-    DebugCustom::LogError("did not find action " + NumberText(index));
+    DebugCustom::LogError("did not find action " + std::string(EnumName(type)));
     return s_none;
 }

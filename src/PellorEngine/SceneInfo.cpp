@@ -54,16 +54,22 @@ void SceneInfo::SavePair(const SceneData& scene) {
     SetCell(kAutoGenMapType, EnumName(scene.m_AutoGenMapType));
 }
 
+// Of too many numbers the first count, but somebody should know.
 void SceneData::MakeSize() {
-    const auto size = ListValues<std::int32_t, std::int32_t, std::int32_t>(strSize, 'x');
-    if (!size) return DebugCustom::LogError("map size invalid");
-    std::tie(iSize_W, iSize_D, iSize_H) = *size;
+    const std::vector<std::string_view> parts = Split(strSize, 'x');
+    if (parts.size() != 3) DebugCustom::LogError("map size invalid");
+    if (parts.size() < 3) return;
+    iSize_W = NumberAt<std::int32_t>(parts, 0);
+    iSize_D = NumberAt<std::int32_t>(parts, 1);
+    iSize_H = NumberAt<std::int32_t>(parts, 2);
 }
 
 void SceneData::MakeGammaCorrection() {
-    const auto color = ListValues<float, float, float, float>(sRGB, '|');
-    if (!color) return DebugCustom::LogError("map GammaCorrection invalid");
-    std::tie(vGammaCorrection.a, vGammaCorrection.r, vGammaCorrection.g, vGammaCorrection.b) = *color;
+    const std::vector<std::string_view> parts = Split(sRGB, '|');
+    if (parts.size() != 4) DebugCustom::LogError("map GammaCorrection invalid");
+    if (parts.size() < 4) return;
+    vGammaCorrection = {NumberAt<float>(parts, 1), NumberAt<float>(parts, 2), NumberAt<float>(parts, 3),
+                        NumberAt<float>(parts, 0)};
 }
 
 void SceneData::MakeSounds() {

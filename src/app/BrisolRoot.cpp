@@ -5,14 +5,15 @@
 #include "Brisol/shop/RuvoSdk.h"
 #include "Brisol/shop/TouTiaoAds.h"
 #include "Brisol/start/ContentFolder.h"
+#include "Brisol/state/CVLGlobalCfg.h"
 #include "Brisol/state/GameData.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/resources/DownLoadHelperManager.h"
 #include "Utilites/DebugCustom.h"
-#include "platform/InputState.h"
 #include "app/EditorGlobleConfig.h"
+#include "platform/InputState.h"
 #include "platform/SceneObject.h"
 #include "platform/io/KeptFiles.h"
 #include "platform/io/Preferences.h"
@@ -59,18 +60,23 @@ void BrisolRoot::OnAwake() {
     Owner()->GetOrAdd<EditorGlobleConfig>();
     m_stChangeLandInfo.m_bLocalVersion = m_bLocalVersion;
     m_stChangeLandInfo.m_bLoadLocalBundle = m_bLoadFromLocalBundle;
+    m_stChangeLandInfo.m_bLoadRawResource = m_bLoadRawResource;
+    m_stChangeLandInfo.m_strPlatformLoadPath = PackageFolder();
     stChangeLandInfo::Current() = m_stChangeLandInfo;
     GlobleConfig::m_bLogState = m_stChangeLandInfo.m_bLogState;
     GlobleConfig::m_bLogAction = m_stChangeLandInfo.m_bLogAction;
     GlobleConfig::LocalVersion = m_bLocalVersion;
     GlobleConfig::m_bLoadResourceFromLocalPackage = m_bLoadFromLocalBundle;
+    GlobleConfig::m_strPlatformLoadPath = m_stChangeLandInfo.m_strPlatformLoadPath;
+    GlobleConfig::s_bXRayEnabled = false;
+    CVLGlobalCfg::bUseNewNetwork = true;
     if (m_bLoadRawResource) ContentFolder::PlayLoose();
     GlobleConfig_IP::s_FileServer = WithPort(FileServerDomain);
     GlobleConfig_IP::s_FileServerIP = WithPort(FilerServerIP);
     GlobleConfig_IP::m_bResServerUseURL = m_bResServerUseURL;
     GlobleConfig_IP::m_strProjectName = strProjectName;
     GlobleConfig_IP::m_curPlatform = ePlatform::Android;
-    GlobleConfig_IP::m_bUseFakeURL = UseFakeURL;
+    GlobleConfig_IP::m_bUseFakeURL = UseFakeURL && !m_bLoadRawResource;
     GlobleConfig_IP::m_strFakeMainVerURL = MainVersionFakeURL;
     DownLoadHelperManager::nMaxTry = 5;
     DebugCustom::EnableLog = bOpenDebugLog;

@@ -23,7 +23,7 @@ private:
 
     std::string strProjectName = "Quellins";
     std::string FileServerDomain, FilerServerIP;  // with the port, if it has one
-    std::string FileServerPort;                   // else this one counts
+    std::string FileServerPort = "1055";          // else this one counts
     bool m_bResServerUseURL = false;              // the domain counts, not the address
     bool m_bLoadRawResource = false;              // what lies loose in a developer's content folder
     bool m_bLoadFromLocalBundle = false;          // everything comes from the installed package

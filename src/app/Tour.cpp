@@ -39,7 +39,7 @@ bool Run(Application& application, double seconds, const std::function<bool()>& 
     auto last = Clock::now();
     for (const auto end = last + std::chrono::duration<double>(seconds); last < end;) {
         if (condition()) return true;
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        std::this_thread::sleep_until(last + Application::kFrame);
         const auto now = Clock::now();
         application.Frame(std::chrono::duration<double>(now - last).count());
         last = now;

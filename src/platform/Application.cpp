@@ -16,7 +16,9 @@
 namespace {
 constexpr Color kBackground{0.13f, 0.12f, 0.11f, 1};
 constexpr double kLongestFrame = 0.25;  // seconds; after a pause the game goes on where it was
-constexpr double kLoadingPause = 0.1;  // seconds between pictures of a loading that goes as fast as it can
+constexpr double kLoadingPause = 0.1;   // seconds between pictures of a loading that goes as fast as it can
+// Nobody misses every other picture of a figure that only breathes.
+constexpr double kCalmPause = 0.03, kCalmAfter = 1;  // seconds; the second one since the last touch
 bool s_quit = false;
 }  // namespace
 
@@ -47,6 +49,7 @@ void Application::ReadInput() {
     std::vector<InputEvent> events = m_window->PollInput();
     std::move(m_pretended.begin(), m_pretended.end(), std::back_inserter(events));
     m_pretended.clear();
+    if (!events.empty()) m_touched = m_time.realNow;
     for (const InputEvent& event : events) {
         InputState::Get().Handle(event);
         if (event.type == InputEvent::Type::Quit) Quit();
@@ -88,7 +91,9 @@ void Application::Draw() {
     Canvas& canvas = Canvas::Get();
     Camera::AddWorld(*m_renderer);
     canvas.Draw(*m_renderer);
-    const bool isSoon = hurried && m_time.realNow - m_drawn < kLoadingPause;
+    const bool isCalm = m_time.realNow - m_touched > kCalmAfter && m_renderer->IsCalm();
+    const double pause = hurried ? kLoadingPause : isCalm ? kCalmPause : 0;
+    const bool isSoon = m_time.realNow - m_drawn < pause;
     if (isSoon || (!std::exchange(m_exposed, false) && !m_renderer->Changed())) return m_renderer->Clear();
     m_drawn = m_time.realNow;
     m_renderer->Draw(nullptr, canvas.ScreenWidth(), canvas.ScreenHeight(), canvas.PixelsPerUnit(),
@@ -107,7 +112,7 @@ void Application::Run() {
         if (hurried)
             Rest();
         else
-            std::this_thread::sleep_until(now + std::chrono::milliseconds(16));
+            std::this_thread::sleep_until(now + kFrame);
         if (m_options.frames > 0 && frame >= m_options.frames) Quit();
     }
     if (!m_options.screenshot.empty()) SavePng(Picture(), m_options.screenshot);

@@ -49,6 +49,8 @@ public:
     /// longer each time.
     void Rest();
     bool HasDisplay() const { return m_window && m_window->HasDisplay(); }
+    /// From the beginning of one frame to that of the next, where nothing else makes them wait.
+    static constexpr std::chrono::milliseconds kFrame{16};
     /// Game time passes so many times as fast as real time.
     static inline double timeScale = 1;
 
@@ -61,7 +63,8 @@ private:
     std::unique_ptr<Renderer> m_renderer;
     std::vector<InputEvent> m_pretended;
     FrameTime m_time;
-    double m_drawn = -1;  // when the window was, in real time
+    double m_drawn = -1;                            // when the window was, in real time
+    double m_touched = 0;                           // when the player did something, too
     std::chrono::steady_clock::time_point m_begun;  // the last frame
     std::chrono::microseconds m_rest{0};
     bool m_running = true;

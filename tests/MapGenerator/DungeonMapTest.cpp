@@ -142,6 +142,7 @@ TEST(DungeonMap, LiesAroundTheOriginInItsScale) {
     DungeonMap::MapCfg style;
     style.GridMoveDist = 10;
     style.Scale = 0.5f;
+    style.AlphaWalkTileWidth = 0;  // the tile itself
     ASSERT_TRUE(map.RecoverMap({{{5, 2, 3, 1}}, {}}, style, {}));
     EXPECT_EQ(map.FloorTiles(), (std::vector<Vec3>{{-5, 0, 0}, {0, 0, 0}, {5, 0, 0}}));
     EXPECT_EQ(map.CalcTerrainSize(4), glm::ivec2(3, 1));

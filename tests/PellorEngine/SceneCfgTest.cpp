@@ -37,7 +37,7 @@ TEST(SceneCfg, KeepsWhatStandsInAScene) {
     EXPECT_FALSE(SceneCfg().GetBlockData() || SceneCfg().GetTerrainHeightData());
     SceneCfg::RegisterBlocks();
     SceneCfg grid;
-    grid.CreateDataBlock(eDBType::eDB_Heights, 3, 2);
+    grid.CreateDataBlock(eDBType::eDB_Heights, 2, 1);
     grid.CreateDataBlock(eDBType::eDB_Block, 2, 1);
     EXPECT_EQ(grid.GetTerrainHeightData()->m_fHeight.size(), 6u);
     EXPECT_FALSE(grid.GetBlockData()->GetTerrainBlock(3, 1));

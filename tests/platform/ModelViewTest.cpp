@@ -8,6 +8,7 @@
 #include "platform/scene3d/Model.h"
 #include "platform/scene3d/ModelLook.h"
 #include "platform/scene3d/ModelView.h"
+#include "platform/scene3d/Particles.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Panel.h"
 #include "platform/ui/Sprite.h"
@@ -152,6 +153,17 @@ TEST(ModelViewTest, LooksShowWhatAPlainFigureDoesNot) {
     model.SetData(line);
     show({.kind = ModelLook::Kind::Outline, .color = {0, 1, 0, 1}});
     EXPECT_EQ(column(), "bbg.");
+
+    for (const auto& [z, color] :
+         {std::pair(-5.0f, Color{1, 0, 0, 1}), std::pair(-4.0f, Color{0, 1, 0, 1})}) {
+        Particles& cloud = *SceneObject::Create("cloud")->Add<Particles>();
+        cloud.Owner()->SetPosition({0, 0.5f, z});
+        cloud.shape = Particles::Shape::Disc;
+        cloud.burst = 1;
+        cloud.size = Vec2(0.5f);
+        cloud.colors = {color};
+    }
+    EXPECT_EQ(column(), "rbg.");  // the nearer cloud
     World::Get().Clear();
 }
 
@@ -216,6 +228,40 @@ TEST(ModelViewTest, AFastFigureIsAlsoSeenWhereItWas) {
     EXPECT_EQ(row(), "rrr");
     for (int i = 0; i < 30; ++i) application.Frame(0.02);
     EXPECT_EQ(row(), "..r");
+    World::Get().Clear();
+}
+
+TEST(ModelViewTest, AFigureThatTurnsKeepsToItsPlace) {
+    World::Get().Clear();
+    Application application{Application::Options()};
+    ASSERT_TRUE(application.Ok());
+    SceneObject* window = SceneObject::Create("window", &Canvas::Get().Root());
+    window->Add<Panel>();
+    ModelView* view = SceneObject::Create("view", window)->Add<ModelView>();
+    view->SetSize(100, 600);
+    auto data = std::make_shared<ModelData>(*Wall(1, 1, 0xff0000ff));
+    data->nodes.emplace_back();
+    data->joints.push_back({0, Mat4(1)});
+    data->Finish();
+    SceneObject* figure = MakeModelObject("figure", data, &view->Floor());
+    Model& model = *figure->Get<Model>();
+    std::vector<NodePose> pose = data->RestPose();
+    pose[0].position.x = 0.2f;  // half a step aside
+    model.SetPose(pose);
+    std::vector<Rect> places;
+    for (int angle = 0; angle < 720; angle += 30) {
+        figure->SetEuler({0, static_cast<float>(angle), 0});
+        const Rect place = places.emplace_back(view->Reach());
+        const Box now = model.MovedBounds();
+        EXPECT_GE(now.low.x, place.x);
+        EXPECT_LE(now.high.x, place.Right());
+    }
+    EXPECT_EQ(places[12], places.back());  // after a turn it is known
+
+    for (int i = 0; i < 2; ++i) application.Picture();
+    EXPECT_TRUE(view->IsStill());
+    figure->SetEuler({0, 10, 0});
+    EXPECT_FALSE(view->IsStill());
     World::Get().Clear();
 }
 

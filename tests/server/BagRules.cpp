@@ -134,18 +134,8 @@ ItemCounts DrawFromBox(Game& game, const ItemRow& box) {
     return found;
 }
 
-/// Opens as many boxes as the bag has room for, and answers how many. What several hold is shown together.
-int OpenBoxes(Player& player, const ItemRow& box, int count) {
-    ItemCounts found;
-    int opened = 0;
-    for (; opened < count; ++opened) {
-        ItemCounts all = found;
-        for (const auto& [item, pieces] : DrawFromBox(player.game, box)) all[item] += pieces;
-        if (!player.HasRoomFor(all)) break;
-        found = std::move(all);
-    }
-    player.GiveGift(found);
-    return opened;
+bool OpenBox(Player& player, const ItemRow& row) {
+    return IsBox(row) && player.GiveGift(DrawFromBox(player.game, row));
 }
 
 void Use(Player& player, const MsgUseGoods& request) {
@@ -153,14 +143,10 @@ void Use(Player& player, const MsgUseGoods& request) {
     const ItemRow* row =
         item && !item->IsNull() ? player.game.Items().Find(item->itembaseinfo.ustItemID) : nullptr;
     if (!row) return;
-    const int count = std::clamp<int>(request.stItemCount, 1, item->itembaseinfo.ustItemCount);
-    int used = 0;
-    if (IsBox(*row))
-        used = OpenBoxes(player, *row, count);
+    if (player.game.Use(player, *row))
+        player.TakeFrom(*item, 1);
     else
-        while (used < count && player.game.Use(player, *row)) ++used;
-    player.TakeFrom(*item, used);
-    if (used == 0) player.Tell("现在用不了。");
+        player.Tell("现在用不了。");
 }
 
 // More places.
@@ -196,6 +182,7 @@ const Rules kBag("Bag", [](Game& game) {
     game.OnRequest(ThrowManyAway);
     game.OnRequest(Sell);
     game.OnRequest(Use);
+    game.OnUse(OpenBox);
     game.OnRequest(Enlarge);
 });
 

@@ -101,9 +101,9 @@ void FileServer::Serve(int connection) {
         send(connection, head.data(), head.size(), MSG_NOSIGNAL);
         body = body.substr(0, answer.cutAt);
         while (!body.empty() && !m_stop) {
-            if (answer.crawls) std::this_thread::sleep_for(std::chrono::milliseconds(125));
-            const ssize_t count =
-                send(connection, body.data(), answer.crawls ? 1 : body.size(), MSG_NOSIGNAL);
+            if (answer.pace > 0) std::this_thread::sleep_for(std::chrono::milliseconds(125));
+            const std::size_t next = answer.pace > 0 ? std::min(answer.pace, body.size()) : body.size();
+            const ssize_t count = send(connection, body.data(), next, MSG_NOSIGNAL);
             if (count <= 0) break;
             body.remove_prefix(static_cast<std::size_t>(count));
         }

@@ -17,7 +17,7 @@ public:
         std::size_t cutAt = std::string::npos;  // the connection ends after so many bytes of the body ...
         bool stalls = false;                    // ... or stays open without another one
         bool ranges = true;                     // whether it can send a part
-        bool crawls = false;                    // one byte after the other, eight a second
+        std::size_t pace = 0;                   // so many bytes each eighth of a second; 0: all at once
     };
 
     FileServer();

@@ -6,6 +6,7 @@
 #include "Brisol/ui/WindowDefine.h"
 #include "Brisol/ui/WindowDesigns.h"
 #include "Brisol/world/GameEffectMgr.h"
+#include "platform/InputState.h"
 #include "platform/World.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Controls.h"
@@ -17,6 +18,7 @@ void WindowFixture::SetUp() {
     RegisterWidgetComponents();
     RegisterWindowComponents();
     World::Get().Clear();
+    InputState::Get().BeginFrame();  // keys that the test before has let go
     EntityManager::Init();
     Canvas::Get().Reset();
     Canvas::Get().SetScreenSize(720, 1280);

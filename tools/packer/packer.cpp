@@ -306,7 +306,8 @@ private:
         return pack.Done();
     }
     Bytes Scripts(bool secret) {
-        const auto files = ContentFolder::AllFilesOf(m_content / "scripts");
+        auto files = ContentFolder::AllFilesOf(m_content / "scripts");
+        std::erase_if(files, [](const fs::path& file) { return file.extension() != ".lua"; });
         Pack pack;
         pack.Count(files.size());
         for (const fs::path& file : files) {

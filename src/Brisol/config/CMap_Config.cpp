@@ -101,8 +101,11 @@ bool CMap_Config::IsMapScriptFileMonsterID(std::int32_t nMonsterID) const {
 }
 
 S_WingsDate CMap_Config::GetWingsIdData(std::uint16_t id) const {
-    for (const auto& [index, wings] : m_mapWingsInfo)
-        if (wings.usWingsID1 == id || wings.usWingsID2 == id || wings.usWingsID3 == id) return wings;
+    const auto count = static_cast<std::int32_t>(m_mapWingsInfo.Count());
+    for (std::int32_t index = 0; index < count; ++index)
+        if (const S_WingsDate wings = m_mapWingsInfo.Get(index);
+            wings.usWingsID1 == id || wings.usWingsID2 == id || wings.usWingsID3 == id)
+            return wings;
     return {};
 }
 

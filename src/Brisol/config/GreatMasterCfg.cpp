@@ -1,5 +1,7 @@
 #include "Brisol/config/GreatMasterCfg.h"
 
+#include "Utilites/DebugCustom.h"
+
 void GreatMasterCfg::ReadValues(const SettingsElement& tier,
                                 const std::function<void(const std::string& bad)>& onBad) {
     static constexpr std::pair<std::string_view, std::uint32_t Value::*> kValues[] = {
@@ -12,6 +14,7 @@ void GreatMasterCfg::ReadValues(const SettingsElement& tier,
         const std::string text = tier.Text(name);
         const auto numbers = ListValues<std::uint32_t, std::uint32_t, std::uint32_t>(text, '|');
         if (!numbers) {
+            if (ListParts(text).size() > 2) DebugCustom::LogError("Unknown Attribute.");
             onBad(std::string(name) + '(' + text + ')');
             continue;
         }

@@ -10,9 +10,11 @@ template <typename T>
 T GetInRange(const SettingsElement& element, std::string_view attribute, std::string_view place, int lowest,
              int highest) {
     const T value = element.Get<T>(attribute);
+    const bool isGem = place.starts_with("Gem");  // those messages leave more room
     if (value < lowest || value > highest)
         throw SettingsError("read XiangQian.xml error. [" + std::string(place) + " = " + NumberText(value) +
-                            "  (Correct Range : " + NumberText(lowest) + " to " + NumberText(highest) + ")]");
+                            (isGem ? "  " : " ") + "(Correct Range : " + NumberText(lowest) + " to " +
+                            NumberText(highest) + ")]");
     return value;
 }
 
@@ -89,8 +91,8 @@ const Sections<XiangQianConfig> XiangQianConfig::kSections = {
          CXQ_XPosition& position = cfg.m_sXPosition[place];
          position.m_emPosition = static_cast<emXiangQian_Member>(place);
          row.EachRow("HoleCfg", [&](const SettingsElement& hole) {
-             const auto index = GetInRange<std::uint8_t>(
-                 hole, "HoleIndex", "XQPosition->XPos->HoleCfg->HoleIndex", 0, 4);
+             const auto index =
+                 GetInRange<std::uint8_t>(hole, "HoleIndex", "XQPosition->XPos->HoleCfg->HoleIndex", 0, 4);
              position.m_sHoleCfg[index].m_byHoleLevel = index;
              hole.Fill(position.m_sHoleCfg[index]);
          });

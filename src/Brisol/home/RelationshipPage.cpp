@@ -60,10 +60,10 @@ const CItemCommon* GiftOf(std::uint16_t itemID) {
         item && item->nAddResult_Type == static_cast<std::int32_t>(emDanYaoShowType::eType_Relation);
     return isGift ? item : nullptr;
 }
-std::string EffectOf(const CItemCommon& gift) {
-    return UICommon::GetString(eEnumType_Nature_Relation) + " " +
-           (gift.nAddResult_VarType != 0 ? FormatText("{0:+#%;-#%;''}", gift.nAddResult_Var)
-                                         : FormatText("{0:+#;-#;''}", gift.nAddResult_Var));
+/// "+60", by how much it raises the relationship.
+std::string AmountOf(const CItemCommon& gift) {
+    return gift.nAddResult_VarType != 0 ? FormatText("{0:+#%;-#%;''}", gift.nAddResult_Var)
+                                        : FormatText("{0:+#;-#;''}", gift.nAddResult_Var);
 }
 bool Refuse(eString_client_EnumType reason) {
     MessageTipsLogic::Tip(reason);
@@ -182,7 +182,8 @@ void RelationshipPage::ShowGifts() {
         [&gifts](Entry_RelationshipHeroGiftCtrl& row, std::size_t i) {
             const CItemCommon& gift = *GiftOf(gifts[i]);
             row.ItemID = gifts[i];
-            SetText(row.GetLabel_ValueObject(), EffectOf(gift));
+            SetText(row.GetLabel_ValueObject(),
+                    UICommon::GetString(eEnumType_Nature_Relation) + " " + AmountOf(gift));
             if (Label* value = row.GetLabel_ValueObject())
                 value->SetTint(CItemDetail::GetTheItemDetail()->GetQualityColorEx(row.ItemID, -1));
             if (Button* cell = row.GetItemBaseIconObject())
@@ -229,9 +230,7 @@ void RelationshipPage::OnGift(const MsgHeader&, const Msg_S_C_Ack_Tovu_RelationH
     MessageTipsLogic::Tip(UICommon::GetString(
         eEnumType_WQ_Home_RelationHero_GiveGift_Ack_Tips, UICommon::QualityColorString(hero->m_nQuality),
         LogicCommon::GetHeroName(*hero), UICommon::QualityColorString(gift->ustLevel),
-        UICommon::GetString(eEnumType_Nature_Relation),
-        gift->nAddResult_VarType != 0 ? FormatText("{0:+#%;-#%;''}", gift->nAddResult_Var)
-                                      : FormatText("{0:+#;-#;''}", gift->nAddResult_Var)));
+        UICommon::GetString(eEnumType_Nature_Relation), AmountOf(*gift)));
 }
 
 // Who has had enough of them

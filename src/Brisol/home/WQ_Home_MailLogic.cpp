@@ -70,20 +70,25 @@ bool WQ_Home_MailLogic::HasAlert() const {
 }
 
 void WQ_Home_MailLogic::SetVisible(bool bShow) {
-    Logic::SetVisible(bShow);
-    if (!bShow || !GetUI()) return;
+    if (!bShow || !GetUI()) return Logic::SetVisible(bShow);
     MailMgr& mails = *MailMgr::Instance();
     mails.ReqMailList(m_type);
-    ShowTab(mails.CountNew(eMailType_NoticeMail) > 0   ? eMailType_NoticeMail
-            : mails.CountNew(eMialType_SystemMail) > 0 ? eMialType_SystemMail
-                                                       : m_type);
+    if (mails.CountNew(eMailType_NoticeMail) > 0)
+        m_type = eMailType_NoticeMail;
+    else if (mails.CountNew(eMialType_SystemMail) > 0)
+        m_type = eMialType_SystemMail;
+    Logic::SetVisible(true);
+    ResetList();
+}
+void WQ_Home_MailLogic::ResetList() {
+    if (Grid* list = GetUI()->GetGrid_MailListObject())
+        UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
 
 void WQ_Home_MailLogic::ShowTab(enumMailType eMailType) {
     m_type = eMailType;
     Refresh();
-    if (Grid* list = GetUI()->GetGrid_MailListObject())
-        UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+    ResetList();
 }
 void WQ_Home_MailLogic::Toggle_OnCheckBoxChecked(SceneObject* toggle) {
     const Toggle* notices = GetUI()->GetToggle_NoticeMailObject();

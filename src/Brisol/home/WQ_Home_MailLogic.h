@@ -17,6 +17,8 @@ protected:
     void InitData() override;
 
 private:
+    /// Scrolls it to its start.
+    void ResetList();
     void FillRow(Entry_MailItemInfoCtrl& row, const SMailData& mail);
 
     void Toggle_OnCheckBoxChecked(SceneObject* toggle);

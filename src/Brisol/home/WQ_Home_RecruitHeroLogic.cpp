@@ -82,25 +82,26 @@ void WQ_Home_RecruitHeroLogic::InitData() {
 }
 
 void WQ_Home_RecruitHeroLogic::SetVisible(bool bShow) {
-    Logic::SetVisible(bShow);
-    if (!bShow || !GetUI()) return;
+    if (!bShow || !GetUI()) return Logic::SetVisible(bShow);
     m_reset.Clear();
     for (SceneObject* panel :
          {GetUI()->GetPanel_HelpBoxObject(), GetUI()->GetPanel_HeroInfoObject(),
           GetUI()->GetPanel_RecruitHeroPreviewObject(), GetUI()->GetPanel_SelectorGiftObject()})
         ShowWidget(panel, false);
-    ShowPage(true);
+    m_recruits = true;
+    Logic::SetVisible(true);
+    ResetLists();
 }
 
-void WQ_Home_RecruitHeroLogic::ShowPage(bool bRecruit) {
-    m_recruits = bRecruit;
-    Refresh();
+void WQ_Home_RecruitHeroLogic::ResetLists() {
     for (const Grid* list : {GetUI()->GetGrid_RecruitListObject(), GetUI()->GetGrid_RelationshipListObject()})
         if (list) UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
 void WQ_Home_RecruitHeroLogic::RadioButton_PageOnCheckBoxChecked(SceneObject* toggle) {
     const Toggle* recruits = GetUI()->GetRadioButton_Page1Object();
-    ShowPage(recruits && recruits->Owner() == toggle);
+    m_recruits = recruits && recruits->Owner() == toggle;
+    Refresh();
+    ResetLists();
 }
 
 // Another offer
@@ -322,7 +323,7 @@ void WQ_Home_RecruitHeroLogic::Button_RecruitHeroPreviewOnButtonClick(SceneObjec
 
 void WQ_Home_RecruitHeroLogic::ShowPreview() {
     constexpr std::int32_t kRare = 5;
-    std::set<std::pair<std::int32_t, std::int32_t>> heroes;  // the best first
+    std::multiset<std::pair<std::int32_t, std::int32_t>> heroes;  // the best first, once for each offer
     for (const CRecruitShops_wqPair& offer : CRecruitShops_wqTable::Instance()->Rows())
         if (const CHeroPair* hero = offer.m_nWeight > 0 ? HeroOf(offer) : nullptr;
             hero && hero->m_nQuality >= kRare)

@@ -39,7 +39,8 @@ private:
     static std::int64_t ResetPrice();
     /// A hero is on offer that the player would be sorry to lose.
     static bool IsNeedAlertHeroQuality();
-    void ShowPage(bool bRecruit);
+    /// Scrolls both pages to their start.
+    void ResetLists();
     void FillRow(Entry_RecruitItemInfoCtrl& row, const CRecruitShops_wqPair& offer);
     void ShowPreview();
     /// The question before a purchase; empty for what can't be bought, which a tip tells.

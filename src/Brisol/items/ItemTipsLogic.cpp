@@ -18,7 +18,6 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
-#include "Brisol/ui/HeldButton.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
@@ -81,11 +80,6 @@ void ItemTipsLogic::InitLogic(const std::string& strRootName) {
               &Logic::OnBtnCloseWindowPress);
     BindClick(m_ui->GetButton_DelObject(), &Self::Button_DelOnButtonClick);
     BindClick(m_ui->GetButton_UseObject(), &Self::Button_UseOnButtonClick);
-    constexpr float kOnce = 1;
-    HeldButton::Add(m_ui->GetButton_UseObject(), kOnce, [this](bool) {
-        Use(CItemBag2::kFullStack);
-        return false;
-    });
     BindClick(m_ui->GetButton_Equip_ChangeObject(), &Self::Button_Equip_ChangeOnButtonClick);
     BindClick(m_ui->GetButton_Equip_TakeoffObject(), &Self::Button_Equip_TakeoffOnButtonClick);
     BindClick(m_ui->GetButton_Equip_UplevelObject(), &Self::Button_Equip_UplevelOnButtonClick);
@@ -96,8 +90,12 @@ void ItemTipsLogic::InitLogic(const std::string& strRootName) {
 }
 
 void ItemTipsLogic::ItemRemove_RefreshShow(std::uint16_t ustItemID) {
+    if (!IsShow() || m_itemId != ustItemID) return;
     // Who opens one box after another finds the button where it was.
-    if (IsShow() && m_itemId == ustItemID && !BagItem()) SetVisible(false);
+    if (const CCharItem* left = BagItem())
+        Open(m_itemId, m_itemOnlyId, left, m_from);
+    else
+        SetVisible(false);
 }
 
 void ItemTipsLogic::Open(std::uint16_t itemId, std::int64_t itemOnlyId, const CCharItem* piece,
@@ -109,12 +107,7 @@ void ItemTipsLogic::Open(std::uint16_t itemId, std::int64_t itemOnlyId, const CC
     m_from = from;
     SetVisible(true);
     ShowButtons(*item, piece);
-    ItemTipsText text = MakeItemTipsText(itemId, piece, from);
-    const Button* use = m_ui->GetButton_UseObject();
-    if (use && use->Owner()->ActiveSelf() && item->bPickUseitem != 0 && piece->itembaseinfo.ustItemCount > 1)
-        text.rows.insert(text.rows.end(),
-                         {"", UICommon::GetString(eEnumType_WQ_CommonItemTips_NormalDescript_Color,
-                                                  "长按“使用”可全部使用")});
+    const ItemTipsText text = MakeItemTipsText(itemId, piece, from);
     SetText(m_ui->GetLabel_EquipItem_TypePosObject(), text.part);
     SetText(m_ui->GetLabel_ItemSubtitleObject(), text.subtitle);
     ShowRows(text.rows);
@@ -194,7 +187,7 @@ void ItemTipsLogic::Button_DelOnButtonClick(SceneObject*) {
         eShowYesOrNoType::eTypeYesNo);
 }
 
-void ItemTipsLogic::Use(std::uint16_t count) const {
+void ItemTipsLogic::Button_UseOnButtonClick(SceneObject*) {
     const CCharItem* item = BagItem();
     if (!item) return;
     Button* use = m_ui->GetButton_UseObject();
@@ -202,8 +195,7 @@ void ItemTipsLogic::Use(std::uint16_t count) const {
     if (definition && definition->Is(enumItemType::ITEMTYPE_GEM)) return CombineGems(use, *definition);
     if (CItemDetail::GetTheItemDetail()->GetItemByID<CItemReel>(m_itemId))
         AskServer(use, Msg_C_S_Req_Tovu_Miji_Unlock{m_itemOnlyId});
-    else if (UseItemCom::UseItem(GameMain::m_GameMainPlayer->GetBag().GetItemIndexByOnlyID(m_itemOnlyId),
-                                 std::min(count, item->itembaseinfo.ustItemCount)))
+    else if (UseItemCom::UseItem(GameMain::m_GameMainPlayer->GetBag().GetItemIndexByOnlyID(m_itemOnlyId), 1))
         TurnOffUntilAnswer<MsgUseGoods>(use);
 }
 

@@ -28,14 +28,12 @@ protected:
 private:
     void ShowButtons(const CItemCommon& item, const CCharItem* piece) const;
     void ShowRows(const std::vector<std::string>& rows) const;
-    /// One piece, or at most so many of those that are used up.
-    void Use(std::uint16_t count) const;
     /// The piece that is shown, if it lies in the bag.
     const CCharItem* BagItem() const;
 
     void Button_CloseMakeOnButtonClick(SceneObject*) { SetVisible(false); }
     void Button_DelOnButtonClick(SceneObject*);
-    void Button_UseOnButtonClick(SceneObject*) { Use(1); }
+    void Button_UseOnButtonClick(SceneObject*);
     void Button_Equip_ChangeOnButtonClick(SceneObject*);
     void Button_Equip_TakeoffOnButtonClick(SceneObject*);
     void Button_Equip_UplevelOnButtonClick(SceneObject*);

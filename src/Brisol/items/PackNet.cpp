@@ -3,7 +3,7 @@
 #include "Brisol/items/CSortItem.h"
 #include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/items/PackData.h"
-#include "Brisol/items/WQ_GameMain_StoragePackLogic.h"
+#include "Brisol/items/StorageNet.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/items/WQ_OtherItemTipsLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
@@ -37,7 +37,7 @@ void OnPackData(const MsgHeader&, const Msg_S_C_Ack_Tovu_PackData& message) {
     if (!Player()) return;
     Player()->GetBag().CreateFromData(message.stPackItems,
                                       Player()->Record().baseinfo.TemporaryInfo.ustNowBagSize);
-    if (auto* warehouse = WQ_GameMain_StoragePackLogic::GetInstance()) warehouse->BagArrived();
+    StorageNet::BagArrived();
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateAlert();
 }
@@ -179,8 +179,9 @@ void OnShowGetItem(const MsgHeader&, const Msg_S_C_Tell_ShowGetItemTipsBox& mess
 // Order in the bag
 
 void OnOverlapItemEnd(const MsgHeader&, const MsgSyncOverlapItemEnd& message) {
-    if (!Player() || !message.bCallSortItem) return;
-    const bool isStorage = message.enumOverlapType == MsgTelOverlapItemEnd::E_STORAGE;
+    using enum MsgTelOverlapItemEnd::EOverlapType;
+    const bool isStorage = message.enumOverlapType == E_STORAGE;
+    if (!message.bCallSortItem || (!isStorage && message.enumOverlapType != E_PACK)) return;
     CSortItem::GetInstance()->SortItem(
         Player(), isStorage ? SExchangeLink::ES_STORAGE : SExchangeLink::ES_PACK, ESORTRULE::ER_PROPRIORITY);
 }

@@ -104,6 +104,11 @@ void StorageNet::RegisterMessages() {
     OnAnswer<&OnStorageUnlock>();
 }
 
+void StorageNet::BagArrived() {
+    s_moved.clear();
+    if (auto* window = WQ_GameMain_StoragePackLogic::GetInstance()) window->PageIsOld();
+}
+
 void StorageNet::AskPage() {
     for (Moved& moved : s_moved) moved.isSought = true;
     Send(Msg_C_S_Req_Tovu_Storage_Info{kPage});

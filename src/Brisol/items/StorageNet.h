@@ -16,4 +16,7 @@ public:
     static void Move(const SCharItem& piece, emStoreTakeType type);
     /// Looks for pieces whose answers got lost; once a second while the player sees the warehouse.
     static void CheckMoves();
+    /// The server has told the whole bag, after a loss of the connection perhaps. Pieces on their way are in
+    /// it, or in the warehouse, which is asked for anew.
+    static void BagArrived();
 };

@@ -71,17 +71,18 @@ void WQ_Common_EquipUpgradeLogic::ShowEquipUpgrade(std::int64_t itemOnlyId, std:
 void WQ_Common_EquipUpgradeLogic::Refresh() {
     const CCharItem* item = FindEquip(m_itemOnlyId, m_heroOnlyId);
     const CItemCommon* definition = item ? DefinitionOf(*item) : nullptr;
-    if (!definition || !definition->IsEquip() || !GetUI()) return;
+    if (!GetUI()) return;
+    const bool isEquip = definition && definition->IsEquip();
+    ShowMaterials(isEquip ? NextStep(*item) : nullptr);
+    if (!isEquip) return;
     UICommon::SetItemBaseIcon(GetUI()->GetItemBaseIconObject(), *item, {.bShowItemName = true});
-    ShowMaterials(*item);
     ShowAttributes(*item);
     ShowQiangHua(*item);
     ShowGems(*item);
 }
 
-void WQ_Common_EquipUpgradeLogic::ShowMaterials(const CCharItem& item) {
+void WQ_Common_EquipUpgradeLogic::ShowMaterials(const CJingLian_wqPair* step) {
     m_materials = {};
-    const CJingLian_wqPair* step = NextStep(item);
     std::size_t used = 0;
     if (step)
         for (const auto& [material, count] : step->m_dictAffixCount) {

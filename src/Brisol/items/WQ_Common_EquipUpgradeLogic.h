@@ -3,6 +3,8 @@
 #include "Brisol/messages/ItemRecords.h"
 #include "Brisol/ui/Logic.h"
 
+struct CJingLian_wqPair;
+
 /// Refines a piece of equipment, which lies in the bag or is worn by a hero. Where the main hero wears it, it
 /// can also be strengthened and takes gems.
 class WQ_Common_EquipUpgradeLogic
@@ -19,7 +21,8 @@ protected:
     void InitData() override;
 
 private:
-    void ShowMaterials(const CCharItem& item);
+    /// What the next step takes; nothing without one.
+    void ShowMaterials(const CJingLian_wqPair* step);
     void ShowAttributes(const CCharItem& item);
     /// Where the main hero wears it; none for other pieces.
     std::optional<std::size_t> Position(const CCharItem* item) const;

@@ -72,7 +72,7 @@ void WQ_GameMain_StoragePackLogic::PageArrived() {
     LastRefreshStorageTime = CServerTime::Instance()->GetNowTime();
 }
 
-void WQ_GameMain_StoragePackLogic::BagArrived() {
+void WQ_GameMain_StoragePackLogic::PageIsOld() {
     LastRefreshStorageTime = 0;
     if (IsShow()) StorageNet::AskPage();
 }

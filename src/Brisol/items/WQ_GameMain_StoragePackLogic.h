@@ -14,8 +14,8 @@ public:
 
     /// The server has told what lies in the warehouse.
     void PageArrived();
-    /// The bag was told anew, after a loss of the connection perhaps: the page may be older.
-    void BagArrived();
+    /// The warehouse may have changed since: asks for it at once, or when the window opens.
+    void PageIsOld();
 
 protected:
     void InitData() override;

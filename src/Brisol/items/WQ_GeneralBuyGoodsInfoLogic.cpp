@@ -46,7 +46,7 @@ void WQ_GeneralBuyGoodsInfoLogic::ShowBuyInfo(const GoodsOffer& offer,
         if (!item) return;
         SetText(GetUI()->GetLabel_ItemDescObject(), item->strItemDesc);
         UICommon::SetItemBaseIcon(cell, offer.nTargetID, {.bShowItemName = true});
-    } else {
+    } else if (offer.eType == GoodsOffer::emHero) {
         const CHeroPair* hero = CHeroTable::Instance()->GetHeroPair(offer.nTargetID);
         if (!hero) return;
         SetText(GetUI()->GetLabel_ItemDescObject(), hero->m_strDesc);

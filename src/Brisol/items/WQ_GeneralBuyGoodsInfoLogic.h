@@ -4,8 +4,8 @@
 
 /// Something that can be bought for silver.
 struct GoodsOffer {
-    enum EType { emItem, emHero };
-    EType eType = emItem;
+    enum emShowType { emNone, emItem, emHero };
+    emShowType eType = emItem;
     std::int32_t nTargetID = 0;               // an item, or a row of the hero table
     std::int32_t nPrice = 0;                  // of one
     std::int32_t nExtendParam = -1;           // is handed back with the player's answer

@@ -11,8 +11,7 @@ void WQ_ItemDetailLogic::InitData() {
 void WQ_ItemDetailLogic::ShowItemDetail(std::int32_t nItemID, std::int32_t nItemCount) {
     m_nItemID = nItemID;
     m_nItemCount = nItemCount;
-    if (nItemID > 0) SetVisible(true);
-    Refresh();
+    SetVisible(nItemID > 0);
 }
 
 void WQ_ItemDetailLogic::ClearItemDetail(bool bHide) {
@@ -22,7 +21,7 @@ void WQ_ItemDetailLogic::ClearItemDetail(bool bHide) {
 
 void WQ_ItemDetailLogic::Refresh() {
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(m_nItemID);
-    if (!item || m_nItemID <= 0) return ClearItemDetail(true);
+    if (!item) return ClearItemDetail(true);
     if (!GetUI()) return;
     if (SceneObject* cell = GetUI()->GetItemInfoObject())
         cell->GetOrAdd<RewardItemCtrl>()->UpdateRewardItem(m_nItemID, m_nItemCount);

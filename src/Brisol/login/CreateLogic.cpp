@@ -56,7 +56,7 @@ std::string CreateLogic::GetRandName() {
     const std::vector<std::string>& givenNames =
         m_nSex == 1 ? names.m_vecString_Ming_Gril : names.m_vecString_Ming;
     const auto families = static_cast<int>(familyNames.size()), given = static_cast<int>(givenNames.size());
-    if (families < 1 || given < 1) return {};
+    if (families < 1 || names.m_vecString_Ming.empty() || names.m_vecString_Ming_Gril.empty()) return {};
     std::pair<int, int> name;
     do {
         name = {UnManagedHelper::rand(families), UnManagedHelper::rand(given)};

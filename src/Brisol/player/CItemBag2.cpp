@@ -41,8 +41,7 @@ bool CItemBag2::SetEnables(std::int32_t place, bool bEnable) {
 }
 
 void CItemBag2::ClearItem(std::int32_t place) {
-    if (!IsPlace(place)) return;
-    m_pPackItem[place] = {};
+    SetItem({}, place);
     SetEnables(place, true);
 }
 
@@ -128,22 +127,26 @@ CItemBag2::Result CItemBag2::PushItem(const SCharItem& item, std::int32_t count,
         used = nullptr;
         left -= pieces;
     };
+    Result noRoom = Result::NoRoom;
     if (place >= 0) {
         const CCharItem& there = m_pPackItem[place];
         if (!there.IsNull() && (single || there.itembaseinfo.ustItemID != id)) return Result::OtherItem;
         if (there.IsNull())
             put(place, std::min(left, kFullStack - 1));
-        else if (!there.storageinfo.bIsLocked && there.itembaseinfo.ustItemCount + left < kFullStack)
+        else if (there.storageinfo.bIsLocked)
+            noRoom = Result::Locked;
+        else if (there.itembaseinfo.ustItemCount + left < kFullStack)
             put(place, left);
     } else if (!single) {
         const std::int32_t stack = FindIf([&](const CCharItem& there) {
-            return CanOverlap(there, item) && there.itembaseinfo.ustItemCount + left < kFullStack;
+            return CanOverlap(there, item) && !there.storageinfo.bIsLocked &&
+                   there.itembaseinfo.ustItemCount + left < kFullStack;
         });
         if (stack >= 0) put(stack, left);
     }
     while (left > 0) {
         const std::int32_t free = FindNullItemOffset();
-        if (free < 0) return Result::NoRoom;
+        if (free < 0) return noRoom;
         put(free, std::min(left, kFullStack - 1));
     }
     return Result::Done;

@@ -23,6 +23,7 @@ public:
         NoItem = 5,
         NoRoom = 6,
         OtherItem = 7,
+        Locked = 8,   // the place is, and no other is free
         Unknown = 9,  // the item database doesn't know the item
         NoPlace = -1,
     };
@@ -48,8 +49,8 @@ public:
     /// the last place. A link that ends where it began closes the circle itself.
     bool ExchangeItem(std::vector<std::int32_t> links);
 
-    /// A place that is switched off keeps what it holds while the bag is put in order, and nothing is worn from
-    /// it. False for a place that doesn't exist. A new size switches all of them on.
+    /// A place that is switched off keeps what it holds while the bag is put in order, and nothing is worn
+    /// from it. False for a place that doesn't exist. A new size switches all of them on.
     bool SetEnables(std::int32_t place, bool bEnable);
     bool IsEnables(std::int32_t place) const {
         return IsPlace(place) && m_bEnables[static_cast<std::size_t>(place)];

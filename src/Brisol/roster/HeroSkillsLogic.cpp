@@ -121,6 +121,7 @@ void HeroSkillsLogic::InitLogic(const std::string& strRootName) {
 }
 
 void HeroSkillsLogic::SetVisible(bool bShow) {
+    IsMingGe = false;
     Logic::SetVisible(bShow);
     if (!bShow || !m_ui) return;
     ShowWidget(m_ui->GetHelpBoxObject(), false);
@@ -132,6 +133,7 @@ void HeroSkillsLogic::Open(std::int64_t heroOnlyId) {
 }
 void HeroSkillsLogic::ChangeShowType(enumTovu_SkillClass type) {
     m_class = type;
+    IsMingGe = false;
     Refresh();
     ScrollToStart();
 }
@@ -180,10 +182,6 @@ void HeroSkillsLogic::OnPlace(SceneObject* cell) {
 void HeroSkillsLogic::ShowSkillBooks() const {
     if (auto* books = WQ_Profile_SkillBookLogic::GetInstance())
         books->ShowSkillBookInfo(m_class, m_hero, IsMingGe);
-}
-void HeroSkillsLogic::OnBookClosed() {
-    IsMingGe = false;
-    SetVisible(true);
 }
 void HeroSkillsLogic::Button_SettingOnButtonClick(SceneObject*) {
     if (auto* order = WQ_Profile_SkillQueueLogic::GetInstance()) order->ShowHeroSkill(m_hero);

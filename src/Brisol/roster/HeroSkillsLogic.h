@@ -13,8 +13,6 @@ public:
     /// Opens with the class that was chosen last, and with the main hero if no other was asked for.
     void SetVisible(bool bShow) override;
     void Refresh() override;
-    /// Comes back when the book of manuals closes, which takes its place.
-    void OnBookClosed();
     /// Some hero can learn something.
     bool HasAlert() const override;
     void OnCharacterChanged() override { m_hero = 0; }
@@ -58,7 +56,7 @@ private:
     std::int64_t m_hero = 0;
     enumTovu_SkillClass m_class{1};
     bool m_withFate;
-    bool IsMingGe = false;  // the place that was opened last is the one of the fate stones
+    bool IsMingGe = false;  // of this list, the player has opened the place of the fate stones last
 };
 
 /// What the window registry and other windows ask of a window class.

@@ -255,7 +255,7 @@ void WQ_Profile_SkillBookLogic::Button_LearnOnButtonClick(SceneObject*) {
     Button_CloseOnButtonClick(nullptr);
 }
 void WQ_Profile_SkillBookLogic::Button_CloseOnButtonClick(SceneObject*) {
-    if (HeroSkillsLogic* list = ListOfSkills()) list->OnBookClosed();
+    if (HeroSkillsLogic* list = ListOfSkills()) list->SetVisible(true);
     SetVisible(false);
 }
 void WQ_Profile_SkillBookLogic::Button_ActivatedOnButtonClick(SceneObject*) {

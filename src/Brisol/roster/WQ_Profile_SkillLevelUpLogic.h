@@ -15,7 +15,7 @@
 class WQ_Profile_SkillLevelUpLogic
     : public LogicOf<WQ_Profile_SkillLevelUpLogic, WQ_Profile_SkillLevelUpUI, eUI_WQ_Profile_SkillLevelUp> {
 public:
-    enum class EShowModeType { eType_Advanced, eType_Breach, eType_Return, eType_JingYan };
+    enum class EShowModeType { eType_Advanced, eType_Breach, eType_Return, eType_JingYan, eType_Max };
 
     /// For steps and breakthroughs the manual itself decides which of the two pages is shown.
     void ShowSkillLevelUp(std::int64_t nHeroOnlyID, std::uint16_t ustMijiID, EShowModeType eType);

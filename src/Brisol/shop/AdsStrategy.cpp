@@ -1,7 +1,6 @@
 #include "Brisol/shop/AdsStrategy.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/config/DataAnalyst.h"
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/messages/ControlMessages.h"
@@ -10,6 +9,7 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/shop/CTaskCount.h"
+#include "Brisol/shop/UmengApp.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/SharedEnums.h"
@@ -135,7 +135,8 @@ ADSType AdsStrategy::GetAdsPlayType(ADSType wanted, bool bForce) {
 void AdsStrategy::OnPlayEnd(bool bSucceed, ADSType type) {
     m_LastPlayedAdsType = type;
     m_LastPlayedAdsTime = m_now;
-    DataAnalyst::GAOnGameEvent(bSucceed ? "AdsSuccess" : "AdsFail", "");
+    using enum UmengApp::EEvent;
+    if (const UmengApp* reports = UmengApp::Instance()) reports->Event(bSucceed ? eAdsSuccess : eAdsFail, "");
     if (!bSucceed) return;
     if (type == ADSType_ByteDance)
         DebugCustom::Log("Succeed Play Byte Count:" + std::to_string(++m_CurByteDancePlayedCount));

@@ -80,12 +80,13 @@ std::string TouTiaoAds::GetRandom1() {
     const std::time_t seconds = std::chrono::system_clock::to_time_t(now);
     std::tm local{};
     localtime_r(&seconds, &local);
-    const auto tenths = std::chrono::duration_cast<std::chrono::microseconds>(now.time_since_epoch()).count() / 100 +
-                        std::int64_t{local.tm_gmtoff} * 10000;
+    const auto tenths =
+        std::chrono::duration_cast<std::chrono::microseconds>(now.time_since_epoch()).count() / 100 +
+        std::int64_t{local.tm_gmtoff} * 10000;
     constexpr std::int64_t kSixDigits = 1'000'000;
     char text[40];
     std::snprintf(text, sizeof text, "ST%X%d%06lld%.5s%02d", static_cast<unsigned>(local.tm_mon + 1),
-                  local.tm_mday, static_cast<long long>(tenths % kSixDigits),
-                  std::to_string(seconds).c_str(), Random::Shared().Int(0, 99));
+                  local.tm_mday, static_cast<long long>(tenths % kSixDigits), std::to_string(seconds).c_str(),
+                  Random::Shared().Int(0, 99));
     return text;
 }

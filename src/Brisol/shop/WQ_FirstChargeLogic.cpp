@@ -106,5 +106,7 @@ void WQ_FirstChargeLogic::Button_ClaimOnButtonClick(SceneObject*) {
     // The hero and the manual depend on the sect.
     if (MainHeroCamp() == 0)
         return MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_WQ_FirstChargeGiftTips);
-    if (BagHasRoom()) AskServer(GetUI()->GetButton_ClaimObject(), Msg_C_S_Req_Tovu_FirstCharge_ClaimGift{});
+    if (!BagHasRoom()) return;
+    AskServer(GetUI()->GetButton_ClaimObject(), Msg_C_S_Req_Tovu_FirstCharge_ClaimGift{});
+    SetVisible(false);
 }

@@ -1,7 +1,9 @@
 #include "Brisol/shop/WQ_FuliLogic.h"
 
+#include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/WelfareMessages.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/ShowWidget.h"
@@ -68,6 +70,8 @@ void WQ_FuliLogic::SetVisible(bool bShow) {
     if (!bShow) m_page = emRiChange;  // the next visit begins there
     if (!bShow || !GetUI()) return;
     ShowWidget(GetUI()->GetPanel_ShowItemObject(), false);
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (player && player->Features().m_sTovuXunBao.byCurXBID == 0) m_nextXunBao = 0;  // nothing to dig in yet
     AskNews();
     for (ScrollView* list : {GetUI()->GetRC_ScrollViewObject(), GetUI()->GetQD_ScrollViewObject(),
                              GetUI()->GetJiJin_ScrollViewObject()})

@@ -116,7 +116,9 @@ void WQ_FuliLogic::OnDay(SceneObject* widget) {
         return WQ_GeneralItemTipsBoxLogic::ShowItemInfo(RewardOf(cell->Day).first);
     const Button* button = cell->GetButton_GetObject();
     if (button && !button->Enabled()) return;  // asked already
-    if (BagHasRoom()) AskServer(cell->GetButton_GetObject(), Msg_C_S_Req_Tovu_Monthly_Calendar_Sign{});
+    constexpr std::uint16_t kSilver = 2;  // it and money need no room
+    if (RewardOf(cell->Day).first <= kSilver || BagHasRoom())
+        AskServer(cell->GetButton_GetObject(), Msg_C_S_Req_Tovu_Monthly_Calendar_Sign{});
 }
 
 void WQ_FuliLogic::Button_QD_BuQianOnButtonClick(SceneObject*) {

@@ -71,7 +71,7 @@ void WQ_ShopsLogic::InitData() {
 }
 
 void WQ_ShopsLogic::OnCharacterChanged() {
-    m_nCurTotalPlay = 0;
+    m_nCurTotalPlay = m_nPlayCount = 0;
     m_page = emShop;
     m_shelf = eShopsGoodsShelf_Restore;
 }

@@ -82,6 +82,8 @@ void WQ_ShopsLogic::FillGood(Entry_Shops_ShopItemCtrl& row, const CShops_wqPair&
             {.nCount = good.m_nGroupCount,
              .eCount = good.m_nGroupCount > 1 ? IconLook::Count::Number : IconLook::Count::None,
              .bShowItemName = true});
+        if (const SceneObject* name = cell ? cell->Child("base_name") : nullptr)
+            SetText(name->Get<Label>(), NameOf(good));
         SetText(row.GetLabel_ItemDescriptsObject(),
                 CItemDetail::GetTheItemDetail()->GetItemByID(good.m_nGoodsID)->strItemDesc);
     }

@@ -111,6 +111,10 @@ bool Goddess(std::string_view rest) {
     if (Body()) Body()->SetGodEnt(TakeNumber(rest));
     return Body();
 }
+bool FilterMessages(std::string_view rest) {
+    GlobleConfig::g_iFilterMsg = TakeNumber(rest);
+    return true;
+}
 bool RewardRoad(std::string_view) {
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_Fight_BiWuZhiLu, true);
     return true;
@@ -158,6 +162,7 @@ constexpr std::pair<std::string_view, bool (*)(std::string_view rest)> kCommands
     {"ride", Ride},  // these three by the resource of a model, 0 for none
     {"reving", Reving},
     {"goddess", Goddess},
+    {"msg", FilterMessages},
     {"bwzl", RewardRoad},
     {"tmpasa", AdvertData},
 };

@@ -67,7 +67,7 @@ bool AloneRoamMainPlayerAI::IsArriveMapMark() {
 
 void AloneRoamCameraCtrl::OnStart() {
     GameMainCamera* camera = GameMainCamera::Instance();
-    if (!camera) return;
+    if (!camera) return DebugCustom::LogError("没有任何相机并且自动创建相机失败");
     camera->roam.m_FreeDistMin = distcMin;
     camera->roam.m_FreeDistMax = distcMax;
 }
@@ -105,6 +105,10 @@ void AloneRoamMapMarkCtrl::ShowMapMark(Vec3 place, Vec3 eye) {
     Owner()->SetWorldPosition(place);
     const Vec3 way = eye - place;
     m_pointer->SetWorldRotation(FromEuler({0, std::atan2(way.x, way.z) / kDegree, 0}));
+}
+
+void AloneLightRoundPlayer::OnStart() {
+    if (!Body()) DebugCustom::LogError("没有跟随目标");
 }
 
 void AloneLightRoundPlayer::LateUpdate(const FrameTime&) {

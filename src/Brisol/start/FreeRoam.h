@@ -63,6 +63,7 @@ private:
 /// Hovers over the player.
 class AloneLightRoundPlayer : public Component {
 public:
+    void OnStart() override;
     void LateUpdate(const FrameTime& time) override;
     void Fields(FieldVisitor& v) override { v("Height", m_height); }
 

@@ -85,6 +85,7 @@
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/SingletonManager.h"
+#include "PellorEngine/entities/UIParticleSystemCtrl.h"
 #include "PellorEngine/resources/DownLoadHelperManager.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/scenes/SceneManager.h"
@@ -163,6 +164,7 @@ void GameData::InitManagers() {
     RegisterMovementActions();
     PlayerControl::Instance()->RegisterAllInput();
     RegisterComponent<SkyBoxHelper>();
+    RegisterComponent<UIParticleSystemCtrl>();
     RegisterComponent<GameMainUIData>();
     RegisterComponent<GuideColliderCtrl>();
     RegisterComponent<GuideColliderList>();

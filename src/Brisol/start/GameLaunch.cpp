@@ -33,6 +33,7 @@
 #include "Utilites/DebugCustom.h"
 #include "platform/Device.h"
 #include "platform/TypeName.h"
+#include "platform/io/Files.h"
 
 namespace {
 constexpr std::string_view kDiskFull = "存储空间已满，更新没有完成。请腾出空间后重试";
@@ -52,6 +53,20 @@ std::string_view FindEmpty() {
     };
     (look(static_cast<const Table*>(Table::Instance())), ...);
     return name;
+}
+
+constexpr double kEndless = std::numeric_limits<double>::infinity(), kPatienceForFile = 30;  // seconds
+
+/// For what is asked of the file server from now on: what one try may take, and all that come to nothing.
+void SetLimits(const HttpLimits& limits, double patience) {
+    DownLoadHelperManager::m_limits = limits;
+    DownLoadHelperManager::m_patience = patience;
+}
+
+/// One that is there and can't be read stays like that, however often one tries.
+bool IsInstalled(const ResInfo& info) {
+    const auto file = PathInside(PackageFolder(), info.GetPath());
+    return info.IsInPackage() && !GlobleConfig::m_bLoadRawResource && file && FileExists(*file);
 }
 
 /// Waits until it has loaded or failed.
@@ -163,9 +178,10 @@ void GameLaunch::Stage(eLauncherLogType step, float fraction, const std::string&
 
 void GameLaunch::Warn() {
     m_isWaiting = true;
-    DownLoadHelperManager::m_limits = {};
+    SetLimits({}, kEndless);
     DebugCustom::LogError(m_failure);
     StartScreen::ShowPatching(false);
+    if (m_isBroken) return StartScreen::ShowWarning(m_failure, {});
     StartScreen::ShowWarning(m_failure, [this] {
         if (!m_host) return;
         m_host->StopRoutines();
@@ -177,7 +193,8 @@ Routine GameLaunch::Fetch(ResInfoPtr info) {
     m_resource = ResourceManagerFactory::LoadResource(info, {});
     if (!m_resource) co_return;
     co_await Ended(m_resource);
-    const bool asksServer = !info->IsInPackage() && DownLoadHelperManager::m_bDownload;
+    const bool asksServer =
+        !info->IsInPackage() && DownLoadHelperManager::m_bDownload && DownLoadHelperManager::m_patience > 0;
     if (m_resource->m_bDownloadSucceed || !asksServer || !m_resource->ChangeServerBase()) co_return;
     DebugCustom::LogError(info->strName + " retry download ");
     ResourceManagerFactory::LoadResource(info, {});  // the same resource, which is still held
@@ -198,6 +215,7 @@ Routine GameLaunch::LoadPack(std::string_view name, ResType type) {
     co_await Finished(Fetch(info));
     if (Release() && Launcher::Instance()->IsOfVersion(*info)) co_return;
     if (DownLoadHelperManager::m_bDiskFull) co_return Fail(kDiskFull);
+    m_isBroken = IsInstalled(*info);
     Fail(std::string(name) +
          (info->IsInPackage() ? " 缺失或已损坏，请重新安装游戏" : " 缺失或已损坏，无法进入游戏"));
 }
@@ -205,14 +223,16 @@ Routine GameLaunch::LoadPack(std::string_view name, ResType type) {
 Routine GameLaunch::Load() {
     Launcher& launcher = *Launcher::Instance();
     m_begin = std::chrono::steady_clock::now();
-    m_isWaiting = m_isCut = DownLoadHelperManager::m_bDiskFull = false;
+    m_isWaiting = m_isCut = m_isBroken = DownLoadHelperManager::m_bDiskFull = false;
     m_failure.clear();
     m_stage.clear();
     m_times.clear();
     Clear();
 
+    DebugCustom::Log("vllauncher: launcher version = " + std::to_string(launcher.Version()));
     if (!GlobleConfig::m_bLoadRawResource) {
         Stage(eLauncherLogType::eLLog_LocalCfg, 0.05f);
+        DebugCustom::Log("vllauncher: start load mainversion");
         co_await Finished(LoadPack(GlobleConfig_IP::m_strMainVerInfo, ResType::eRT_MainVersionInfo));
         if (!m_failure.empty()) co_return Warn();
         DownLoadFileList::Instance()->ReadFileList();
@@ -297,7 +317,9 @@ Routine GameLaunch::PatchVersion() {
         Stage(eLauncherLogType::eLLog_Version, 0.08f);
         // Without network the game starts, too, and it shouldn't do so late.
         const int tries = std::exchange(DownLoadHelperManager::nMaxTry, 0);
-        DownLoadHelperManager::m_limits = {.connectSeconds = 3, .idleSeconds = 3, .leastSpeed = 100};
+        SetLimits({.connectSeconds = 3, .idleSeconds = 3, .leastSpeed = 100, .totalSeconds = 10}, 6);
+        if (!OnLocalNetwork() && !LocalAddress().empty())
+            DebugCustom::LogWarning("patch: 强制移动网络继续上次未完成的更新");
         co_await Finished(
             Fetch(launcher.GetServerConfigRes(GlobleConfig_IP::m_strVersionsFile, ResType::eRT_VersionInfo)));
         reached = Release();
@@ -307,13 +329,15 @@ Routine GameLaunch::PatchVersion() {
             hasSettings = Release();
         }
         DownLoadHelperManager::nMaxTry = tries;
-        // What comes now is larger, and may be had later if it takes forever.
-        DownLoadHelperManager::m_limits = {.idleSeconds = 15, .leastSpeed = 1000};
+        // What comes now is larger. A slow line may take its time over it, but who sends next to nothing
+        // can't hold up the start for long: it goes on with the version before.
+        SetLimits({.idleSeconds = 6, .leastSpeed = 200}, 20);
     }
     if (!hasSettings) SingleFileCfg::ReadFileCfg();
     if (reached) {
         launcher.UpdateServerVersion();
     } else if (!launcher.IsPatchFinished()) {
+        DebugCustom::LogWarning("patch: 提示网络不可用，必须完成上次的完整更新");
         co_return Fail("网络不可用，必须完成上次的完整更新");
     } else {
         DebugCustom::LogWarning("the file server isn't asked; the game starts with what is installed");
@@ -330,6 +354,7 @@ Routine GameLaunch::PatchFiles() {
     DebugCustom::Log("launcher:start Patching... " + std::to_string(files.size()) + " files");
     Launcher::PatchInfo& patch = launcher.m_PatchInfo = {};
     for (const ResInfoPtr& file : files) patch.m_fTotalPatchSize += file->iSize;
+    SetLimits(DownLoadHelperManager::m_limits, kPatienceForFile);
     for (const ResInfoPtr& file : files) {
         patch.Begin(*file);
         Stage(eLauncherLogType::eLLog_Download, 0.55f + patch.Share() * 0.15f, file->strName);
@@ -348,6 +373,7 @@ Routine GameLaunch::PatchFiles() {
                            std::string(LauncherLog::GetText(eLauncherLogType::eLLog_Faild)));
         }
         patch.Finish();
+        SetLimits(DownLoadHelperManager::m_limits, kPatienceForFile);
     }
     StartScreen::ShowPatching(false);
     m_isCut = false;
@@ -356,15 +382,22 @@ Routine GameLaunch::PatchFiles() {
 }
 
 Routine GameLaunch::LoadNecessary() {
+    DebugCustom::Log("launcher: start Res Loading...");
     const std::string_view empty =
         FindEmpty<CNecessaryResTable, CPlayerConfigTable, SceneInfo, CWorldMapCfgTable>();
+    if (empty == CNecessaryResTable::kInfo.name) DebugCustom::LogError("failed to load necessary table");
     if (!empty.empty()) co_return Fail("表格 " + std::string(empty) + " 缺失或没有内容，无法进入游戏");
     ResourcePtr windows;
     for (const CNecessaryResPair& row : CNecessaryResTable::Instance()->Rows()) {
         if (const ResInfoPtr info = ResInfosResource::GetResInfo(row.m_strName, true))
             co_await Finished(Fetch(info));
         const ResourcePtr resource = std::exchange(m_resource, nullptr);
-        if (!resource || !resource->IsLoaded()) co_return Fail("必备资源不存在，名字：" + row.m_strName);
+        if (!resource || !resource->IsLoaded()) {
+            m_isBroken =
+                resource && !GlobleConfig::IsLoadResourceFromHttp() && IsInstalled(*resource->GetResInfo());
+            co_return Fail("必备资源不存在，名字：" + row.m_strName);
+        }
+        DebugCustom::Log("Load Game Necessary Data " + row.m_strName);
         if (resource->GetResInfo()->strName == kWindowBundle)
             windows = resource;
         else
@@ -384,7 +417,10 @@ void GameLaunch::Finish() {
     SoundManager::GetInstance()->UpdateSystemData();
     for (const Delegate<void()>& prepare : std::exchange(Presentation::m_CallbackSkin, {})) prepare();
     GlobleConfig::m_bLauncher = false;
-    DownLoadHelperManager::m_limits = {};
+    SetLimits({}, kEndless);
+    if (std::exchange(GlobleConfig::m_bDownLoadFailed, false))
+        DebugCustom::LogError("下载失败后纠正成功进入游戏");
+    DebugCustom::Log("VLlauncher: Res Loading Finished");
     StartScreen::Close();
     std::exchange(DataLoaded, {})();
     CPreloadResourceTable::Instance()->ParseData();

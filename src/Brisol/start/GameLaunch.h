@@ -46,6 +46,7 @@ private:
     std::string m_failure;
     bool m_isWaiting = false;  // for the player, to try again
     bool m_isCut = false;      // a download has ended halfway: it goes on later
+    bool m_isBroken = false;   // a file of the installation is damaged: only a new one helps
     std::string m_stage, m_times;
     std::chrono::steady_clock::time_point m_begin, m_stageBegin;
 };

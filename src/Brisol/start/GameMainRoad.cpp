@@ -33,6 +33,7 @@
 #include "Brisol/world/ReputeListMgr.h"
 #include "Brisol/worldmap/WQ_GameMain_FightData.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
 namespace {
@@ -66,6 +67,7 @@ void GameMain::SwitchGameState(eGameState state) {
 }
 
 void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& answer) {
+    DebugCustom::Log("Ack Char Data . /n Start Enter World");
     RefEnterWorldInfo();
     LoginSession::GetInstance()->EnteredWorld();
     LoginLogic::KeepSecondCopy();

@@ -116,7 +116,10 @@ void Launcher::UpdatePackageVersion() {
     const std::int32_t main = MainVersionResource::GetPackMainVersion(),
                        patch = MainVersionResource::GetPackPatchVersion();
     if (m_nLocalMainVersion != main || m_nLocalPatchVersion < patch) {
-        if (m_nLocalMainVersion > 0) CleanCache();
+        const bool isFirst = m_nLocalMainVersion <= 0;
+        DebugCustom::Log(isFirst ? "patch:本地没有版本号， 设置本地版本号"
+                                 : "patch:小版本更新，删除之前的一些下载的文件记录，重新设置本地版本号");
+        if (!isFirst) CleanCache();
         m_nLocalMainVersion = main;
         m_nLocalPatchVersion = patch;
         m_bPatchFinished = true;
@@ -212,7 +215,7 @@ void Launcher::PatchInfo::Finish() {
 
 void Launcher::PatchInfo::Fail() {
     m_strDesc = "Failed Download " + m_strCurPatchFileName;
-    DebugCustom::LogError(m_strDesc);
+    DebugCustom::LogError(m_strCurPatchFileName + " Download Failed，Retry ? OR Check you network state ");
 }
 
 std::vector<ResInfoPtr> Launcher::GenerateDownloadFileList() const {
@@ -240,7 +243,8 @@ std::vector<ResInfoPtr> Launcher::GenerateDownloadFileList() const {
 
 void Launcher::CleanCache() {
     DebugCustom::Log("launcher CleanCache");
-    ClearHttpCache();
+    const bool isClean = ClearHttpCache();
+    DebugCustom::Log(isClean ? "Succeed to Clean Cache" : "Failed to Clean Cache");
     DownLoadFileList::Instance()->ClearFileList();
     DownLoadFileList::ClearPatchVersionFile();
 }

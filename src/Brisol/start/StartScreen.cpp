@@ -40,6 +40,7 @@ void StartScreen::ShowWarning(std::string_view text, Delegate<void()> retry) {
     if (!label || !button) return;
     SetText(label->Get<Label>(), std::string(text));
     warning->SetActive(true);
+    button->SetActive(static_cast<bool>(retry));
     button->GetOrAdd<RetryButton>()->pressed = std::move(retry);
 }
 

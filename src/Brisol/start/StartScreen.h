@@ -11,7 +11,7 @@ public:
     static void SetProgress(std::string_view text, float fraction);
     /// The picture that is seen while files are downloaded.
     static void ShowPatching(bool bShow);
-    /// Says what went wrong; the player's press on the button calls back.
+    /// Says what went wrong; the player's press on the button calls back. There is none without a retry.
     static void ShowWarning(std::string_view text, Delegate<void()> retry);
     static void Close();
 };

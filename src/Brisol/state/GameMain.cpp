@@ -22,12 +22,15 @@ GameMain* GameMain::GetInstance() {
 void GameMain::ReqEnterWorld(std::int16_t stWhichSlot, std::uint32_t dwCharacterID,
                              ReqEnterWorldTimeoutCheck timeout) {
     if (m_bClickReqEnterWorld) return;
+    const Bytes request = WriteMessage(
+        MsgEnterWorld{.stWhichSlot = stWhichSlot,
+                      .dwCharacterID = dwCharacterID,
+                      .dwEnterWorldTime = static_cast<std::uint32_t>(UnManagedHelper::HQ_TimeGetTime())});
+    if (!MsgMgr::GetInstance()->InsertMsg(request, "MsgEnterWorld"))
+        return DebugCustom::LogError("Send Message Fail:EnterWorld");
     m_EnterWorldTimeout = std::move(timeout);
     m_bClickReqEnterWorld = true;
     m_fReqEnterWorldTime = m_fTime;
-    Send(MsgEnterWorld{.stWhichSlot = stWhichSlot,
-                       .dwCharacterID = dwCharacterID,
-                       .dwEnterWorldTime = static_cast<std::uint32_t>(UnManagedHelper::HQ_TimeGetTime())});
     DebugCustom::Log("Send ReqEnterWorld Msg.");
 }
 

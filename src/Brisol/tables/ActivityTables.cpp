@@ -3,8 +3,9 @@
 #include "PellorEngine/ListCell.h"
 
 void CDailyTasks_BaoXiang_wqTable::LoadPair(CDailyTasks_BaoXiang_wqPair& row) {
+    constexpr std::size_t kMost = 10;  // in one chest
     const auto add = [&row](std::int32_t item, std::int32_t count) {
-        row.m_lstReward.push_back({item, count});
+        if (row.m_lstReward.size() < kMost) row.m_lstReward.push_back({item, count});
     };
     if (!ListEach<std::int32_t, std::int32_t>(row.m_strRewardItems, add)) LogBadCell(row.m_strRewardItems);
 }

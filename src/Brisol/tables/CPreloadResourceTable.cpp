@@ -27,6 +27,7 @@ void CPreloadResourceTable::ParseData() {
 }
 
 void CPreloadResourceTable::PreLoadResource() const {
+    constexpr std::int32_t kEffectLayer = 9;
     constexpr std::pair<ResType, eEntityType> kKinds[] = {{ResType::eRT_Model, eEntityType::eStaticEntity},
                                                           {ResType::eRT_Bone, eEntityType::eBoneEntity},
                                                           {ResType::eRT_Effect, eEntityType::eEffectEntity}};
@@ -43,6 +44,7 @@ void CPreloadResourceTable::PreLoadResource() const {
             info.m_bStatic = false;
             info.m_nResID = resource;
             info.m_eResType = group.m_iResType;
+            if (kind->second == eEntityType::eEffectEntity) info.ilayer = kEffectLayer;
             EntityManager::AddPreLoadEntity(
                 EntityManager::ePreloadResType::GamePersist,
                 EntityManager::CreateEntity(kind->second, &CPreloadResourceTable::OnPreloadObjectLoaded,

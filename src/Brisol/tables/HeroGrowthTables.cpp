@@ -12,6 +12,23 @@ void CExpAndLevelTable::LoadPair(CExpAndLevelPair& row) {
     m_iMaxLevel = ++iLevel;
 }
 
+SExp CExpAndLevelTable::At(const Levels& levels, std::int32_t nLevel) const {
+    const std::int32_t place = Rows().empty() ? -1 : nLevel - Rows().front().m_nLV;
+    return place >= 0 && place < iLevel ? levels[static_cast<std::size_t>(place)] : SExp();
+}
+
+std::int32_t CExpAndLevelTable::LevelOf(const Levels& levels, std::int64_t lExp) const {
+    const auto above = std::find_if(levels.begin(), levels.begin() + iLevel,
+                                    [lExp](const SExp& level) { return level.dwCharExp > lExp; });
+    const auto reached = static_cast<std::int32_t>(above - levels.begin()) - 1;
+    return Rows().empty() ? 0 : Rows().front().m_nLV + std::max(reached, 0);
+}
+
+float CExpAndLevelTable::GetRateByNeeLevelExp_Pet(std::int32_t nLevel, std::int64_t lExp) const {
+    const std::int64_t need = GetPLevelupExp_Pet(nLevel);
+    return need > 0 ? std::clamp(static_cast<float>(lExp) / static_cast<float>(need), 0.0f, 1.0f) : 1;
+}
+
 void CHeroTianFu_wqTable::LoadPair(CHeroTianFu_wqPair& row) {
     const auto read = [this](const std::string& cell, std::vector<std::int32_t>& talents) {
         if (!ListNumbers(cell, talents)) LogBadCell(cell);

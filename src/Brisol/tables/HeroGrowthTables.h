@@ -42,6 +42,29 @@ public:
     std::int32_t m_iMaxLevel = 1;  // the same, once there is a row
 
     void LoadPair(CExpAndLevelPair& row);
+
+    /// In all up to a level, and from it to the next; 0 for one that isn't there.
+    std::int64_t GetLevelupExp(std::int32_t nLevel) const { return At(m_exp, nLevel).dwCharExp; }
+    std::int64_t GetPLevelupExp(std::int32_t nLevel) const { return At(m_exp, nLevel).dwCharPExp; }
+    /// The highest level that so much experience in all reaches.
+    std::int32_t GetLevel(std::int64_t lExp) const { return LevelOf(m_exp, lExp); }
+    /// What it lacks to the next level.
+    std::int64_t GetExpDistance(std::int64_t lExp) const { return GetLevelupExp(GetLevel(lExp) + 1) - lExp; }
+    // The same for pets.
+    std::int64_t GetLevelupExp_Pet(std::int32_t nLevel) const { return At(m_exp_Pet, nLevel).dwCharExp; }
+    std::int64_t GetPLevelupExp_Pet(std::int32_t nLevel) const { return At(m_exp_Pet, nLevel).dwCharPExp; }
+    std::int32_t GetLevel_Pet(std::int64_t lExp) const { return LevelOf(m_exp_Pet, lExp); }
+    std::int64_t GetExpDistance_Pet(std::int64_t lExp) const {
+        return GetLevelupExp_Pet(GetLevel_Pet(lExp) + 1) - lExp;
+    }
+    /// The part of what a level takes, 0 to 1.
+    float GetRateByNeeLevelExp_Pet(std::int32_t nLevel, std::int64_t lExp) const;
+
+private:
+    using Levels = std::array<SExp, 550>;
+    /// Levels begin with that of the first row.
+    SExp At(const Levels& levels, std::int32_t nLevel) const;
+    std::int32_t LevelOf(const Levels& levels, std::int64_t lExp) const;
 };
 
 enum class eHeroTianFu_wq_TFType : std::int32_t { eTFType_None, eTFType_Max };

@@ -1,6 +1,8 @@
 #include "Brisol/tables/ShopTables.h"
 
 std::vector<const CShopCenterPair*> CShopCenterTable::GetShopListBySelf(std::int32_t nSelf) const {
+    constexpr std::int32_t kShelves = 23;
+    if (nSelf < 0 || nSelf >= kShelves) return {};
     return FindAll([nSelf](const CShopCenterPair& row) { return row.m_nShelf == nSelf; });
 }
 const CShopCenterPair* CShopCenterTable::GetShopItemByItemID(std::int32_t nItemID) const {
@@ -16,6 +18,8 @@ void CShopCenterTable::LoadPair(CShopCenterPair& row) {
 }
 
 std::vector<const CShops_wqPair*> CShops_wqTable::GetGoodsShelfFilter(emTOVU_Shops_GoodsShelf eShelf) const {
+    constexpr std::int32_t kShelves = 5;
+    if (static_cast<std::int32_t>(eShelf) < 1 || static_cast<std::int32_t>(eShelf) > kShelves) return {};
     return FindAll([shelf = static_cast<std::int32_t>(eShelf)](const CShops_wqPair& row) {
         return row.m_nGoodsShelf == shelf;
     });

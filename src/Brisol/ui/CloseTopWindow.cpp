@@ -5,18 +5,33 @@
 #include "platform/ui/Controls.h"
 #include "platform/ui/Finger.h"
 
+static bool Closes(const std::string& button) {
+    constexpr std::string_view kOthers[] = {"btn_Return", "Button_No", "Button_Cancle", "Button_BgMark",
+                                            "Button_HeadIconBg"};
+    return button.find("Close") != std::string::npos ||
+           std::ranges::find(kOthers, button) != std::end(kOthers);
+}
+
+/// Where a finger reaches the button, between its lower edge, -1, and its upper one.
+static std::optional<Vec2> Reached(const SceneObject& button, float height) {
+    const Widget* area = button.Get<Widget>();
+    const Vec2 place =
+        Finger::MiddleOf(button) + Vec2(0, area ? height * static_cast<float>(area->Height()) / 2 : 0);
+    return Canvas::Get().Input().Pick(place) == &button ? std::optional(place) : std::nullopt;
+}
+
 void CloseTopWindow() {
-    const SceneObject* last = nullptr;
-    for (const Button* button : Canvas::Get().Root().AllBelow<Button>()) {
-        const SceneObject* object = button->Owner();
-        const std::string& name = object->Name();
-        const bool closes =
-            name.find("Close") != std::string::npos || name == "btn_Return" || name == "Button_No";
-        if (closes && button->Enabled() && Finger::PickedAt(*object) == object) last = object;
+    std::optional<Vec2> last;
+    // Some windows lie on the middle of a button as large as the screen.
+    for (const float height : {0.0f, 0.95f, -0.95f}) {
+        for (const Button* button : Canvas::Get().Root().AllBelow<Button>()) {
+            if (!Closes(button->Owner()->Name()) || !button->Enabled()) continue;
+            if (const auto place = Reached(*button->Owner(), height)) last = place;
+        }
+        if (last) break;
     }
     if (!last) return;
     UIInput& input = Canvas::Get().Input();
-    const Vec2 middle = Finger::MiddleOf(*last);
-    input.PointerDown(UIInput::kMouse, middle);
-    input.PointerUp(UIInput::kMouse, middle);
+    input.PointerDown(UIInput::kMouse, *last);
+    input.PointerUp(UIInput::kMouse, *last);
 }

@@ -5,6 +5,7 @@
 #include "ImitatorLib/StateMachine.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/AnimatorId.h"
 #include "platform/scene3d/Model.h"
 
 namespace {
@@ -17,6 +18,9 @@ public:
     float Heading() const override { return m_creature ? m_creature->Walk().Heading() : 0; }
     bool IsLoose() const override { return m_creature && m_creature->IsInFreezeTime(); }
     bool Move(Vec2 way) override { return m_creature && m_creature->Walk().Move(way); }
+    void Rise(float height, double seconds) override {
+        if (m_creature && !m_creature->Walk().IsPushed()) m_creature->Walk().Push(Vec2(0), seconds, height);
+    }
     std::vector<CharacterController*> Around(float radius, std::uint32_t layers) override {
         std::vector<CharacterController*> others;
         if (!m_creature) return others;
@@ -45,12 +49,18 @@ const char* FsmOf(const CBiology& creature) {
     return isNun ? "FemaleTaoistRoleAnimatorSync" : "MainRoleAnimatorSync";
 }
 
+void Prepare(BiologyObjectHelper& helper, CBiology& creature) {
+    helper.PrepareGameNeedData(std::make_unique<BiologyController>(creature),
+                               AnimatorId(GlobleConfig::g_strCameraShakeParamName),
+                               AnimatorId(GlobleConfig::g_strTimeScaleParamName));
+}
+
 }  // namespace
 
 BiologyObjectHelper& GetBiologyObjectHelper(CBiology& creature) {
     BiologyObjectHelper& helper =
         *BiologyObjectHelper::AddBilogyHelperObject(&creature.GetFigure().Root(), true);
-    if (!helper.Controller()) helper.PrepareGameNeedData(std::make_unique<BiologyController>(creature));
+    if (!helper.Controller()) Prepare(helper, creature);
     return helper;
 }
 
@@ -65,6 +75,6 @@ void PrepareFsmData(CBiology& creature) {
                                     " fsm component ,it should be added from resource");
     }
     if (!machine || !figure.GetAnimator()) return;
-    GetBiologyObjectHelper(creature).PrepareGameNeedData(std::make_unique<BiologyController>(creature));
+    Prepare(GetBiologyObjectHelper(creature), creature);
     figure.GetAnimator()->onPlay = {machine, [machine](std::string_view clip) { machine->SendEvent(clip); }};
 }

@@ -14,9 +14,8 @@ constexpr float kOfArc = 0.3f;  // the rest of its time has passed when it begin
 
 /// The middle of those whose model lacks the bone, or isn't there yet.
 Vec3 BonePlace(CBiology& creature, const std::string& bone) {
-    const Model* model = creature.GetFigure().GetModel();
-    if (model && model->Data()->FindNode(bone) >= 0)
-        return creature.GetFigure().GetEntity()->GetBindPos(bone);
+    const Entity* entity = creature.GetFigure().GetEntity();
+    if (const Model* model = entity ? entity->FindBind(bone) : nullptr) return model->NodePosition(bone);
     return creature.GetPos() + Vec3(0, creature.GetFigure().Height() / 2, 0);
 }
 

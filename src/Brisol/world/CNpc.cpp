@@ -57,10 +57,11 @@ void CNpc::UpdateTaskState() {
     if (GetHUD()) GetHUD()->CreateTaskTitle(mark == eNpcTips_QuestDone);
     if (std::exchange(m_taskstate, mark) == mark) return;
     EntityManager::DeleteEntity(std::exchange(m_taskEnt, 0));
-    if (mark == eNpcTips_HaveQuest || mark == eNpcTips_QuestNotDone)
-        m_taskEnt = GameEffectMgr::Show(
-            mark == eNpcTips_HaveQuest ? ShowId::TaskAccept_Effect : ShowId::TaskReceive_Effect,
-            GetFigure().Root());
+    const std::uint32_t effect = mark == eNpcTips_HaveQuest      ? ShowId::TaskAccept_Effect
+                                 : mark == eNpcTips_QuestNotDone ? ShowId::TaskReceive_Effect
+                                 : mark == eNpcTips_QuestDone    ? ShowId::TaskComplete_Effect
+                                                                 : 0;
+    if (effect != 0) m_taskEnt = GameEffectMgr::Show(effect, GetFigure().Root());
 }
 
 void CNpc::PlaceTaskMark() {

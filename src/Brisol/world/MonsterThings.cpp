@@ -63,10 +63,9 @@ void CBlockItem::Configure() {
 
 void CBlockItem::OnModelLoaded() {
     CMonsterThing::OnModelLoaded();
-    const Model* model = GetFigure().GetModel();
-    if (!model || IsDied()) return;
+    if (!GetFigure().GetModel() || IsDied()) return;
     GetFigure().Place(GetPos(), Walk().Heading());
-    const Box bounds = model->WorldBounds();
+    const Box bounds = GetFigure().GetEntity()->GetBoxBound();
     Cover({bounds.low.x, bounds.low.z}, {bounds.high.x, bounds.high.z});
     DebugCustom::LogWarning("Loaded  CBlockItem   ------------------ " + TextOf(m_low, m_high));
 }

@@ -73,6 +73,7 @@ void PreLoad::PreLoadResouce(CMainRolePlayer& player) {
             Held().push_back(std::move(resource));
     // Only now, so that what both need stays.
     for (const ResourcePtr& resource : before) ResourceManagerFactory::UnLoadResource(resource);
+    ResourceManagerFactory::DestroyAllUnloadedResource();
 }
 
 void PreLoad::UnloadPreLoadResource() {

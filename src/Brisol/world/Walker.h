@@ -49,6 +49,7 @@ public:
         m_pushHeight = height;
         m_above = 0;
     }
+    bool IsPushed() const { return m_pushLasts > 0; }
     void TurnTo(float degrees) { m_heading = m_goalHeading = degrees; }
     void LookAt(Vec2 place);
 

@@ -15,6 +15,8 @@ enum class eActionType : std::int32_t {
 struct AnimationAction {
     eActionType eType = eActionType::EAT_full;
     std::string strFull{}, strUpper{}, strLower{};
+    std::string strRide{};     // what one plays on a mount
+    std::string clipToBake{};  // its length tells how often images stay behind
     Animator::Wrap eMode = Animator::Wrap::Loop;
     float crosstime = Animator::kFade;           // seconds in which the old movement goes over into it
     float crosstime_callback = Animator::kFade;  // the same for SyncCallbackAction

@@ -11,16 +11,16 @@ AnimatorControllerHelperManager* AnimatorControllerHelperManager::GetInstance() 
 }
 
 void AnimatorControllerHelperManager::OnLoaded(const ResourcePtr& package) {
-    const AssetPtr main = package->GetAsset();
-    const SceneObject* object = main && main->kind == AssetKind::Object ? main->Template() : nullptr;
-    const auto* holder = object ? object->Get<AnimatorControllerHolder>() : nullptr;
+    const auto* holder = HolderOf<AnimatorControllerHolder>(*package);
     if (!holder) return;
     for (const std::string& file : holder->m_animatorCtrls) {
         const std::string name = file.substr(file.find('/') + 1);
         const AssetPtr asset = FindAsset(file);
         XmlDocument document;
         ImitatorLib::AnimatorControllerHelper helper;
-        if (!asset || !document.Parse(AsText(asset->bytes)))
+        if (!asset)
+            DebugCustom::LogError("animator control cfg==NULL");
+        else if (!document.Parse(AsText(asset->bytes)))
             DebugCustom::LogError(name + "failed to parse animator control cfg");
         else if (helper.ParseAnimControl(document.Root()))
             m_all.try_emplace(name, std::move(helper));

@@ -86,14 +86,13 @@ void BoneEntity::AttachComponentToBone(eComponent part, eBone bone) {
     if (std::exchange(component.m_eAttachBone, bone) != bone) Attach(component);
 }
 
-SceneObject* BoneEntity::GetBind(std::string_view boneName) const {
-    Model* own = m_Object ? m_Object->GetBelow<Model>(true) : nullptr;
-    if (SceneObject* node = own ? own->Node(boneName) : nullptr) return node;
+Model* BoneEntity::FindBind(std::string_view boneName) const {
+    if (Model* own = DynamicEntity::FindBind(boneName)) return own;
     for (const auto& component : m_components) {
         Model* thing = component->GetObject() ? component->GetObject()->GetBelow<Model>(true) : nullptr;
-        if (SceneObject* node = thing ? thing->Node(boneName) : nullptr) return node;
+        if (thing && thing->Has(boneName)) return thing;
     }
-    return own ? own->Owner() : m_Object.Get();
+    return nullptr;
 }
 
 void BoneEntity::SyncCallbackAction(const AnimationAction& action) {

@@ -22,8 +22,7 @@ public:
     /// that is part of the figure itself.
     void AttachComponentToBone(eComponent part, eBone bone);
     eBone GetComponentBone(eComponent part) const;
-    /// The node of that name in the figure, or in what it wears.
-    SceneObject* GetBind(std::string_view boneName) const override;
+    Model* FindBind(std::string_view boneName) const override;
 
     /// What follows a movement of the upper half that has moved a weapon: the whole body goes over into the
     /// wish's m_strFull.

@@ -38,8 +38,15 @@ void Compenont::Clear() {
 
 void Compenont::OnComponentResLoaded(const ResourcePtr& resource) {
     if (resource != m_resource) return;
-    if (GetType() == eComponentType::eComponentType_unknown)
+    if (!resource->IsLoaded())
+        DebugCustom::LogError("element resource cann't load  " + resource->GetResInfo()->strUrl);
+    else if (GetType() == eComponentType::eComponentType_unknown)
         DebugCustom::LogWarning("nobody can wear " + resource->GetResInfo()->strUrl);
+    const bool isForClothes = m_eComponent <= eComponent::eComponent_SkinMesh_hand;
+    if (GetType() == eComponentType::eComponentType_skinned && !isForClothes)
+        DebugCustom::LogError("ECT_attach Restore eRT_SkinnedCompenont");
+    if (GetType() == eComponentType::eComponentType_attach && isForClothes)
+        DebugCustom::LogError("ECT_skinned Restore eRT_AttachCompenont");
     m_parentEntity.OnComponent(*this);
 }
 

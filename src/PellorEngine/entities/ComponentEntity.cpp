@@ -1,5 +1,7 @@
 #include "PellorEngine/entities/ComponentEntity.h"
 
+#include "Utilites/DebugCustom.h"
+#include "platform/TypeName.h"
 #include "platform/scene3d/DressedModel.h"
 
 void ComponentEntity::LoadGameObjectByRes() {
@@ -20,9 +22,14 @@ void ComponentEntity::GenerateSkinned() {
     std::vector<std::shared_ptr<const ModelData>> clothes;
     for (const auto& component : Components()) {
         if (component->IsLoading()) return;  // all are put on at once
-        if (component->GetType() == eComponentType::eComponentType_skinned)
-            if (auto piece = component->GetRes()->GetAsset()->Model()) clothes.push_back(std::move(piece));
+        if (component->GetType() != eComponentType::eComponentType_skinned) continue;
+        if (auto piece = component->GetRes()->GetAsset()->Model())
+            clothes.push_back(std::move(piece));
+        else
+            DebugCustom::LogError(std::string(EnumName(component->GetPart())) + "smr.sharedMesh null");
     }
+    if (!clothes.empty() && m_bare->joints.empty())
+        return DebugCustom::LogError(GetRes()->GetResInfo()->strName + " GetGameObjectByRes Bone null ");
     const auto dressed = DressModel(m_bare, clothes);
     if (dressed == model->Data()) return;
     model->SetData(dressed);

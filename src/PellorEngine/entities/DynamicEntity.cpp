@@ -8,6 +8,12 @@
 #include "Utilites/DebugCustom.h"
 #include "platform/SceneObject.h"
 
+std::int32_t DynamicEntity::UsualLayer() const {
+    constexpr std::int32_t kMoving = 9;
+    const std::int32_t around = Entity::UsualLayer();  // windows and cameras of their own have others
+    return around == 0 ? kMoving : around;
+}
+
 void DynamicEntity::SetPos(float x, float z, float fHeight) {
     m_EntityBaseInfo.m_vPos.x = x;
     m_EntityBaseInfo.m_vPos.z = z;
@@ -48,7 +54,7 @@ void DynamicEntity::Bind(SceneObject* bone, Entity* parentEntity) {
     m_Object->SetPosition(Vec3(0));
     m_Object->SetRotation({1, 0, 0, 0});
     m_Object->SetScale(m_EntityBaseInfo.m_vScale * m_fPhotoScale);
-    SetLayer(GetParent()->Layer());
+    SetLayer(UsualLayer());
 }
 
 bool DynamicEntity::Update(const FrameTime& time) {
@@ -100,8 +106,10 @@ bool DynamicEntity::SyncAction(const AnimationAction& uAction) {
         m_pAnimator->Play(whole, uAction.eMode, uAction.crosstime);
     }
     if (hasUpper && !m_pAnimator->PlayUpper(uAction.strUpper, uAction.eMode) &&
-        !m_pAnimator->PlayUpper(uAction.strUpper, uAction.eMode, "spine"))
+        !m_pAnimator->PlayUpper(uAction.strUpper, uAction.eMode, "spine")) {
+        if (uAction.strFull != "NULL") DebugCustom::LogError(uAction.strFull + " animation not found ");
         return false;
+    }
     if (uAction.m_EventCallBack) {
         m_uActionCallback = uAction.m_EventCallBack;
         m_evtStartTime = m_pAnimator->Length(hasUpper ? uAction.strUpper : whole) * uAction.eevttime_percent;
@@ -141,6 +149,13 @@ float DynamicEntity::GetAnimationClipTime(std::string_view strActionName) const 
     return controller && controller->FindState(strActionName)
                ? controller->GetStateActionLength(strActionName)
                : 0;
+}
+
+bool DynamicEntity::IsPlayingSameAnimClip() {
+    const std::string_view playing = m_pAnimator ? m_pAnimator->Playing() : m_strCurPlayingAnimClipName;
+    if (playing == m_strCurPlayingAnimClipName) return true;
+    m_strCurPlayingAnimClipName = playing;
+    return false;
 }
 
 bool DynamicEntity::IsPlaying(std::string_view strName) const {

@@ -40,6 +40,8 @@ public:
     bool AttachAnimation(std::string_view strAnimationName);
     /// Seconds at its usual speed; 0 for one that it lacks.
     float GetAnimationClipTime(std::string_view strActionName) const;
+    /// Whether it is still in the movement in which it was when this was asked before.
+    bool IsPlayingSameAnimClip();
     /// Whether it is in that movement and hasn't come to its end.
     bool IsPlaying(std::string_view strName) const;
     /// The part of it that has played; 0 unless it plays.
@@ -50,6 +52,7 @@ protected:
     bool Update(const FrameTime& time) override;
     void UpdateEntityInfo() override;
     void Destroy() override;
+    std::int32_t UsualLayer() const override;
 
 private:
     void UpdatePos();
@@ -60,6 +63,7 @@ private:
     bool m_bNeedUpdatePosLoaded = false;
     float m_fLeastHeight = 0;
     float m_fPhotoScale = 1;
+    std::string m_strCurPlayingAnimClipName;  // when somebody asked last
     Delegate<void()> m_uActionCallback;
     float m_evtStartTime = 0;  // seconds until it is called
 };

@@ -10,6 +10,7 @@ void EffectEntity::StopParticles() {
 
 // The same effects come again and again, hundreds in a fight.
 void EffectEntity::LoadGameObjectByRes() {
-    GetRes()->GetResInfo()->BuildCacheInfo(nullptr);
+    ResInfo& info = *GetRes()->GetResInfo();
+    if (!info.m_CacheInfo) info.BuildCacheInfo(nullptr);
     DynamicEntity::LoadGameObjectByRes();
 }

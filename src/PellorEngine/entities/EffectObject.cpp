@@ -24,7 +24,10 @@ EffectObject::~EffectObject() {
 }
 
 std::uint32_t EffectObject::Init(bool bSound) {
-    if (!m_config) return 0;
+    if (!m_config) {
+        DebugCustom::LogError("effect config is null");
+        return 0;
+    }
     if (!GlobleConfig::m_bCanCreateEffect) return 0;
     m_bSound = bSound;
     const std::uint32_t handle = EntityManager::CreateEntity(

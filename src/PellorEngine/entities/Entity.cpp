@@ -18,6 +18,7 @@
 #include "platform/scene3d/Frustum.h"
 #include "platform/scene3d/ModelView.h"
 #include "platform/scene3d/Particles.h"
+#include "platform/scene3d/Raycast.h"
 
 Entity::Entity(std::uint32_t uHandle, EntityInitNotify notify, eEntityType type, const EntityBaseInfo& info)
     : m_EntityBaseInfo(info), m_uHandle(uHandle), m_EntityType(type), m_hasParent(info.m_parent) {
@@ -67,13 +68,18 @@ void Entity::UpdateEntityInfo() {
     m_Object->SetPosition(info.m_vPos);
     m_Object->SetRotation(RotationOrNone(info.m_vRotate));
     m_Object->SetScale(info.m_vScale);
-    SetLayer(info.ilayer == 0 ? m_Object->Parent()->Layer() : info.ilayer);
+    SetLayer(info.ilayer == 0 ? UsualLayer() : info.ilayer);
     SetCastShadow(info.m_bCastShadow);
     SetReceShadow(info.m_bReceShadow);
     m_Object->SetActive(m_bActive);
     if (const ShaderType type = std::exchange(m_curMatType, ST_ORIGIN); type != ST_ORIGIN)
         ApplyMaterial(type, m_color, m_fMatValue);
     if (m_fAlpha != 1) SetAlpha(m_fAlpha);
+    m_EntityBaseInfo.m_vSize = GetBoxBound().Size();
+}
+
+std::int32_t Entity::UsualLayer() const {
+    return m_Object->Parent()->Layer();
 }
 
 void Entity::OnInited() {
@@ -216,14 +222,19 @@ void Entity::SetScale(Vec3 vScale) {
     if (m_Object) m_Object->SetScale(vScale);
 }
 
-SceneObject* Entity::GetBind(std::string_view boneName) const {
+Model* Entity::FindBind(std::string_view boneName) const {
     Model* model = m_Object ? m_Object->GetBelow<Model>(true) : nullptr;
-    SceneObject* node = model ? model->Node(boneName) : nullptr;
-    return node ? node : m_Object.Get();
+    return model && model->Has(boneName) ? model : nullptr;
+}
+
+SceneObject* Entity::GetBind(std::string_view boneName) const {
+    if (Model* model = FindBind(boneName)) return model->Node(boneName);
+    const Model* own = m_Object ? m_Object->GetBelow<Model>(true) : nullptr;
+    return own ? own->Owner() : m_Object.Get();
 }
 
 Vec3 Entity::GetBindPos(std::string_view boneName) const {
-    const Model* model = m_Object ? m_Object->GetBelow<Model>(true) : nullptr;
+    const Model* model = FindBind(boneName);
     return model ? model->NodePosition(boneName) : GetPos();
 }
 
@@ -279,6 +290,23 @@ Box Entity::GetMeshBounds() const {
         box = {glm::min(box.low, part.low), glm::max(box.high, part.high)};
     }
     return box.low.x > box.high.x ? Box{GetPos(), GetPos()} : box;
+}
+
+Box Entity::GetBoxBound() const {
+    const Solid* solid = m_Object ? m_Object->GetBelow<Solid>(true) : nullptr;
+    return solid ? solid->Bounds().Moved(solid->Owner()->LocalToWorld()) : Box();
+}
+
+std::vector<Vec3> Entity::GetBoundCenters() const {
+    std::vector<Vec3> centers;
+    if (m_Object)
+        for (const Model* model : m_Object->AllBelow<Model>(true))
+            if (model->Data() && !model->Data()->joints.empty()) centers.push_back(model->Bounds().Center());
+    return centers;
+}
+
+void Entity::SetBoxBoundCenter(Vec3 center) {
+    if (Solid* solid = m_Object ? m_Object->GetBelow<Solid>(true) : nullptr) solid->center = center;
 }
 
 bool Entity::IsStillSee() const {

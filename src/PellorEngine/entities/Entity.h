@@ -94,9 +94,11 @@ public:
     virtual void SetDirection(Vec3 eularAngle, float fRotateAngel = 0);
     virtual void SetRot(Quat vRot);
     virtual void SetScale(Vec3 vScale);
-    /// The node of that name, to hang things on. Without one: its object.
-    virtual SceneObject* GetBind(std::string_view boneName) const;
-    virtual Vec3 GetBindPos(std::string_view boneName) const;
+    /// The model that has a node of that name: its own or, for figures, one that it wears. Null for none.
+    virtual Model* FindBind(std::string_view boneName) const;
+    /// That node, to hang things on. Without one: its object.
+    SceneObject* GetBind(std::string_view boneName) const;
+    Vec3 GetBindPos(std::string_view boneName) const;
 
     /// All that belongs to it, but for what is named "FogOfWarMask".
     void SetLayer(std::int32_t layer);
@@ -110,6 +112,12 @@ public:
     void DrawMesh(const RenderTexture& renderTexture) const;
     /// Around all its models, in the world.
     Box GetMeshBounds() const;
+    /// Around what is solid of it, in the world; empty at the origin when nothing is.
+    Box GetBoxBound() const;
+    /// The middles of its moving shapes, in their own coordinates.
+    std::vector<Vec3> GetBoundCenters() const;
+    /// What is solid of it lies around that place, seen from its object.
+    void SetBoxBoundCenter(Vec3 center);
 
     /// Fades the whole of it: 0 to 1.
     void SetAlpha(float fAlpha);
@@ -157,6 +165,8 @@ protected:
     virtual void ReAlive(std::uint32_t uNewHandle, EntityInitNotify notify, const EntityBaseInfo& info);
     /// Its folder, or what the record names.
     SceneObject* GetParent() const;
+    /// For a record that names none: that of where it stands.
+    virtual std::int32_t UsualLayer() const;
 
     EntityBaseInfo m_EntityBaseInfo;
     Ref<SceneObject> m_Object;

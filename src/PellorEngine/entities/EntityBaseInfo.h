@@ -6,6 +6,7 @@
 #include "Utilites/StreamWrapper.h"
 #include "platform/Math.h"
 #include "platform/Object.h"
+#include "platform/scene3d/ModelData.h"
 
 class SceneObject;
 
@@ -29,8 +30,9 @@ struct EntityBaseInfo {
     std::string m_strName;
     ResType m_eResType = ResType::eRT_UnKnown;
     std::int32_t ilayer = 0;
-    Vec3 m_vSize{0};  // of its box
+    Vec3 m_vSize{0};  // of its box; once it is there, that of Entity::GetBoxBound
     Vec3 m_vCenter{0};
+    Box m_bound;  // that box, as the file has it
 
     /// Below which it stands, with its place as seen from there, and with which it goes. None: the world.
     Ref<SceneObject> m_parent{};
@@ -38,5 +40,6 @@ struct EntityBaseInfo {
     void Transfer(StreamWrapper& stream) {
         stream(m_vPos, m_vScale, m_vRotate, m_lightMaps, m_bStatic, m_bLightMap, m_bCastShadow, m_bReceShadow,
                m_nResID, m_strName, m_eResType, ilayer, m_vSize, m_vCenter);
+        m_bound = {m_vCenter - m_vSize * 0.5f, m_vCenter + m_vSize * 0.5f};
     }
 };

@@ -36,9 +36,15 @@ SceneObject* EntityParentSingleton::ParentOf(eEntityType type) {
     constexpr const char* kNames[] = {"StaticEntity", "DynamicEntity", "BoneEntity",   "ComponentEntity",
                                       "SoundEntity",  "TerrainEntity", "EffectEntity", "ShatterEntity"};
     const auto index = static_cast<std::size_t>(type);
-    Ref<SceneObject>& parent = m_parents.at(index);
+    if (index >= m_parents.size()) return SceneObjParent();
+    Ref<SceneObject>& parent = m_parents[index];
     if (!parent) parent = SceneObject::Create(kNames[index]);
     return parent.Get();
+}
+
+SceneObject* EntityParentSingleton::SceneObjParent() {
+    if (!m_sceneObjects) m_sceneObjects = SceneObject::Create("SCENEOBJECT");
+    return m_sceneObjects.Get();
 }
 
 SceneObject* EntityParentSingleton::BoneEntityPersistGoParent() {

@@ -9,13 +9,15 @@ class EntityParentSingleton {
 public:
     static EntityParentSingleton& GetInstance();
     SceneObject* ParentOf(eEntityType type);
+    /// For those of no type.
+    SceneObject* SceneObjParent();
     /// Where objects wait that are used again as long as the program runs.
     SceneObject* BoneEntityPersistGoParent();
     SceneObject* EffectEntityPersistGoParent();
 
 private:
     std::array<Ref<SceneObject>, 8> m_parents;
-    Ref<SceneObject> m_bonePersist, m_effectPersist;
+    Ref<SceneObject> m_sceneObjects, m_bonePersist, m_effectPersist;
 };
 
 /// All entities: there is one manager for each type. A handle leads to an entity until that is deleted, and

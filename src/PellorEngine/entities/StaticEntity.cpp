@@ -11,6 +11,8 @@ constexpr int kScenery = 8, kBarrier = 4, kInvisibleWall = 29, kWater = 10, kGro
 }
 
 void StaticEntity::UpdateEntityInfo() {
+    if (const AssetPtr asset = m_EntityBaseInfo.ilayer == 0 ? GetRes()->GetAsset() : nullptr)
+        if (const SceneObject* file = asset->Template()) m_EntityBaseInfo.ilayer = file->Layer();
     if (m_EntityBaseInfo.ilayer == 0) m_EntityBaseInfo.ilayer = kScenery;
     if (m_EntityBaseInfo.ilayer == kWater)
         m_EntityBaseInfo.m_bCastShadow = m_EntityBaseInfo.m_bReceShadow = false;

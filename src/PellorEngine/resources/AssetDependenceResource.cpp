@@ -52,6 +52,8 @@ std::vector<ResInfoPtr> AssetDependenceResource::GetDepends(const std::string& p
     for (const ResRecord& record : found->second) {
         if (ResInfoPtr info = ResInfosResource::GetResInfo(record.m_strAssetName))
             infos.push_back(std::move(info));
+        else if (GlobleConfig::m_bLogResDepend)
+            DebugCustom::LogWarning("    depend resource not loaded => " + path + "Res not exist");
         if (GlobleConfig::m_bLogResDepend)
             DebugCustom::LogWarning("    request load depend " + record.m_strPath + " => " + path);
     }

@@ -10,6 +10,7 @@ namespace {
 constexpr int kMaxFiles = 8;         // that are read at a time
 constexpr double kFirstPause = 0.5;  // seconds before the first new try; each further pause is twice as long
 constexpr int kLongestPause = 5;     // doublings
+constexpr double kSilence = 3;       // seconds after which the log tells that nothing comes
 
 /// A file has the size that the index tells, or another one is on the server.
 bool CheckSize(const ResInfo& info, std::int64_t size, const std::string& url) {
@@ -26,7 +27,7 @@ struct DownLoadHelperManager::DownLoad {
     bool fromServer = false;
     bool transfers = false;  // the server has to send it
     int failedCount = 0;
-    double notBefore = 0;
+    double notBefore = 0, begun = 0, told = 0;
     std::unique_ptr<HttpRequest> www;
     std::shared_ptr<const BundleRequest> bundleLoadRequest;
     bool ended = false;
@@ -107,6 +108,7 @@ DownLoadHelperManager::DownLoad* DownLoadHelperManager::FindNext() const {
 void DownLoadHelperManager::Start(DownLoad& download) {
     const ResInfo& info = download.Info();
     const std::string url = download.resource->GetFullUrl();
+    download.begun = download.told = m_now;
     if (GlobleConfig::m_bLogResource) LogInfo("do real Res Load  " + url);
     if (GlobleConfig::m_bLoadRawResource) {
         if (const auto read = Resource::m_ReadSetLocalResource) download.bundle = read(info.strUrl);
@@ -131,10 +133,15 @@ void DownLoadHelperManager::Start(DownLoad& download) {
 
 void DownLoadHelperManager::Update(DownLoad& download) {
     Resource& resource = *download.resource;
+    const auto tellSilence = [&](const char* text) {
+        if (m_now - download.told < kSilence) return;
+        download.told = m_now;
+        if (resource.m_fDownLoadProcess <= 0) LogInfo(text + resource.GetFullUrl());
+    };
     if (!download.bundleLoadRequest) {
         HttpRequest& www = *download.www;
         resource.m_fDownLoadProcess = www.Progress();
-        if (!www.Done()) return;
+        if (!www.Done()) return tellSilence("www Download Timeout ");
         const std::string url = resource.GetFullUrl();
         resource.m_bWrongOnServer = www.IsMissing();
         m_bDiskFull = www.IsDiskFull();
@@ -155,7 +162,7 @@ void DownLoadHelperManager::Update(DownLoad& download) {
         return;
     }
     if (!download.www) resource.m_fDownLoadProcess = download.bundleLoadRequest->Progress();
-    if (!download.bundleLoadRequest->Done()) return;
+    if (!download.bundleLoadRequest->Done()) return tellSilence(" bundleLoadRequest Download Timeout ");
     download.bundle = download.bundleLoadRequest->Result();
     if (download.bundle) {
         resource.m_bDownloadSucceed = download.ended = true;
@@ -170,9 +177,12 @@ void DownLoadHelperManager::Fail(DownLoad& download) {
     download.bundleLoadRequest = nullptr;
     if (!download.files.empty()) return;
     const std::string url = download.resource->GetFullUrl();
-    if (download.fromServer && !m_bDiskFull && download.failedCount < nMaxTry) {
-        LogWarning("please try " + NumberText(download.failedCount) + "times, www is down loss data " + url);
-        download.notBefore = m_now + kFirstPause * (1 << std::min(download.failedCount++, kLongestPause));
+    const double pause = kFirstPause * (1 << std::min(download.failedCount, kLongestPause));
+    if (download.fromServer) m_patience -= m_now - download.begun + pause;
+    if (download.fromServer && !m_bDiskFull && download.failedCount < nMaxTry && m_patience > 0) {
+        LogWarning("please try " + NumberText(download.failedCount++) + "times, www is down loss data " +
+                   url);
+        download.notBefore = m_now + pause;
         download.transfers = true;
         return;
     }

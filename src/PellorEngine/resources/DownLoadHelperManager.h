@@ -1,4 +1,6 @@
 #pragma once
+#include <limits>
+
 #include "PellorEngine/Singleton.h"
 #include "PellorEngine/resources/Resource.h"
 #include "platform/io/Http.h"
@@ -22,6 +24,8 @@ public:
     /// How often a failed download is tried again, each time after a longer pause.
     static inline int nMaxTry = 3;
     static inline HttpLimits m_limits;
+    /// Seconds that tries which come to nothing may take in all; then nothing is tried again.
+    static inline double m_patience = std::numeric_limits<double>::infinity();
     /// The last download had no room on the disk: trying again helps nobody.
     static inline bool m_bDiskFull = false;
     /// Whether the file server may be asked. Otherwise the client starts with what is there: a file's own

@@ -2,8 +2,10 @@
 #include <string>
 #include <vector>
 
+#include "PellorEngine/resources/Resource.h"
 #include "platform/Component.h"
 #include "platform/Fields.h"
+#include "platform/SceneObject.h"
 
 // What the main object of a bundle carries for those who load it. Assets are named as everywhere,
 // "bundle/asset".
@@ -28,7 +30,8 @@ public:
     void Fields(FieldVisitor& v) override { v("boneNames", boneNames); }
 };
 
-/// The bones that a skinned part hangs on, as numbers of its skeleton's.
+/// The bones that a skinned part hangs on, as numbers of its skeleton's. Parts whose vertices name their
+/// bones themselves don't need it.
 class IndexHolder : public Component {
 public:
     std::vector<int> boneIndics;
@@ -61,3 +64,11 @@ public:
 };
 
 void RegisterHolders();
+
+/// The one that a resource brings; null without it. It lives as long as the resource is loaded.
+template <typename Holder>
+const Holder* HolderOf(const Resource& resource) {
+    const AssetPtr main = resource.GetAsset();
+    const SceneObject* object = main && main->kind == AssetKind::Object ? main->Template() : nullptr;
+    return object ? object->Get<Holder>() : nullptr;
+}

@@ -20,10 +20,12 @@ bool KeepCopy(std::string_view file, std::string_view text) {
     return WriteFile(CopyOf(file), "\xEF\xBB\xBF" + std::string(text));
 }
 
-/// A "key=value" of a launcher's file and the member that it fills.
+/// A "key=value" of a launcher's file and the member that it fills. Most switches are numbers that are on
+/// above 0.
 struct Key {
     std::string_view name;
     TextMember member;
+    bool isOnBelowToo = false;
 };
 
 const Key kLauncherKeys[] = {
@@ -58,27 +60,30 @@ const Key kServerVersionKeys[] = {
     {"newshowver", TextMember(&Version_Config::strSShowVersion)},
 };
 const Key kVersionKeys[] = {
-    {"index", TextMember(&SVersion_Info::nIndex)},       {"cur", TextMember(&SVersion_Info::nOldVer)},
-    {"next", TextMember(&SVersion_Info::nNewVer)},       {"resver", TextMember(&SVersion_Info::nResVer)},
-    {"showver", TextMember(&SVersion_Info::strShowVer)}, {"mainver", TextMember(&SVersion_Info::bMainVer)},
+    {"index", TextMember(&SVersion_Info::nIndex)},
+    {"cur", TextMember(&SVersion_Info::nOldVer)},
+    {"next", TextMember(&SVersion_Info::nNewVer)},
+    {"resver", TextMember(&SVersion_Info::nResVer)},
+    {"showver", TextMember(&SVersion_Info::strShowVer)},
+    {"mainver", TextMember(&SVersion_Info::bMainVer), true},
 };
 
-/// A switch is a number, on above 0.
-bool ReadValue(TextMember member, void* record, std::string_view value) {
-    if (member.Type() != TextMember::Kind::Bool) return member.Read(record, value);
+bool ReadValue(const Key& key, void* record, std::string_view value) {
+    if (key.member.Type() != TextMember::Kind::Bool) return key.member.Read(record, value);
     const auto number = ParseNumber<std::int32_t>(value);
-    member.In<bool>(record) = number.value_or(0) > 0;
+    key.member.In<bool>(record) = number.value_or(0) > 0 || (key.isOnBelowToo && number.value_or(0) < 0);
     return number.has_value();
 }
 
-/// Fills the record's member that a "key=value" names; other texts are passed over.
+/// Fills the record's member that a "key=value" names; other texts are passed over. A key without a value is
+/// one of them, unless it `needsValue`.
 template <std::size_t Count>
-bool ReadPair(std::string_view pair, const Key (&keys)[Count], void* record) {
+bool ReadPair(std::string_view pair, const Key (&keys)[Count], void* record, bool needsValue = false) {
     const std::vector<std::string_view> parts = Split(pair, '=');
-    if (parts.size() < 2) return true;
+    if (parts.size() < 2 && !needsValue) return true;
     for (const Key& key : keys)
         if (StringHelper::EqualIgnoringCase(Trim(parts[0]), key.name) &&
-            !ReadValue(key.member, record, Trim(parts[1]))) {
+            (parts.size() < 2 || !ReadValue(key, record, Trim(parts[1])))) {
             DebugCustom::LogError("launcher: " + std::string(pair) + " can't be read");
             return false;
         }
@@ -89,7 +94,7 @@ bool ReadPair(std::string_view pair, const Key (&keys)[Count], void* record) {
 template <std::size_t Count>
 bool ReadPairs(std::string_view text, char separator, const Key (&keys)[Count], void* record) {
     for (std::string_view pair : Split(text, separator))
-        if (!ReadPair(Trim(pair), keys, record)) return false;
+        if (!ReadPair(Trim(pair), keys, record, separator == '|')) return false;
     return true;
 }
 
@@ -247,6 +252,11 @@ bool LauncherVerLog::Read(ByteView file) {
         Line line;
         if (!ReadPair(pair, kKeys, &line)) return false;
         if (line.maxIndex >= 0) log.nMaxIndex = line.maxIndex;
+        if (std::any_of(log.mapVerLog.begin(), log.mapVerLog.end(),
+                        [&line](const SVersionLog::Entry& entry) { return entry.index == line.index; })) {
+            DebugCustom::LogError("launcher: " + std::string(pair) + " is repeated");
+            return false;
+        }
         if (line.index >= 0) log.mapVerLog.push_back({line.index, {}});
         if (!line.fileName.empty() && !log.mapVerLog.empty())
             log.mapVerLog.back().files.push_back(std::move(line.fileName));

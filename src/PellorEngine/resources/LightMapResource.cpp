@@ -2,15 +2,13 @@
 
 #include "PellorEngine/resources/Holders.h"
 #include "Utilites/DebugCustom.h"
-#include "platform/SceneObject.h"
 #include "platform/draw/Texture.h"
 
 bool LightMapResource::LoadResourceWhenDownloaded() {
     if (!GetBundle()) return false;
+    DebugCustom::Log("Load LightMap Step1");
     std::vector<AssetPtr> pictures = GetBundle()->LoadAll(AssetKind::Texture);
-    const AssetPtr main = GetAsset();
-    const SceneObject* object = main && main->kind == AssetKind::Object ? main->Template() : nullptr;
-    if (const Texture2DHolder* holder = object ? object->Get<Texture2DHolder>() : nullptr) {
+    if (const auto* holder = HolderOf<Texture2DHolder>(*this)) {
         pictures.clear();
         for (const std::string& name : holder->texs) {
             const AssetPtr picture = FindAsset(name);
@@ -20,6 +18,7 @@ bool LightMapResource::LoadResourceWhenDownloaded() {
                 DebugCustom::LogError(GetResInfo()->strName + ": there is no picture " + name);
         }
     }
+    DebugCustom::Log("Load LightMap Step3");
     for (const AssetPtr& picture : pictures) {
         const auto size = SizeOfPicture(picture->bytes, picture->file);
         if (!size) continue;
@@ -27,7 +26,9 @@ bool LightMapResource::LoadResourceWhenDownloaded() {
             size->first, size->second, [picture] { return ReadPicture(picture->bytes, picture->file); }));
         m_names.emplace_back(picture->Name());
     }
+    DebugCustom::Log("Load LightMap Step4");
     if (pictures.empty()) DebugCustom::LogError("failed to load " + GetResInfo()->strUrl);
+    DebugCustom::Log("Load LightMap Step5");
     return !pictures.empty();
 }
 

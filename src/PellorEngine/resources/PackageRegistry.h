@@ -1,6 +1,7 @@
 #pragma once
+#include "ImitatorLib/CookData.h"
 #include "PellorEngine/GlobleConfig.h"
-#include "PellorEngine/resources/Resource.h"
+#include "PellorEngine/resources/Holders.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Text.h"
 
@@ -21,7 +22,13 @@ public:
             DebugCustom::LogError(Package::kNotLoaded);
             return nullptr;
         }
-        AssetPtr asset = m_package->GetBundle()->Load(Package::AssetName(name));
+        const std::string wanted = Package::AssetName(name);
+        AssetPtr asset;
+        // What a holder lists may lie in other bundles.
+        if (const auto* holder = HolderOf<typename Package::Holder>(*m_package))
+            for (const std::string& listed : holder->*Package::kAssets)
+                if (listed.substr(listed.find('/') + 1) == wanted) asset = FindAsset(listed);
+        if (!asset) asset = m_package->GetBundle()->Load(wanted);
         if (!asset) DebugCustom::Log(std::string(name) + std::string(Package::kNotFound));
         return asset;
     }
@@ -36,6 +43,8 @@ struct SameName {
 
 /// State machines of creatures.
 struct StateMachinesPackage : SameName {
+    using Holder = StateMachinesHolder;
+    static constexpr auto kAssets = &Holder::m_stateMachines;
     static constexpr std::string_view kNotLoaded =
         "StateMachines.plome not loaded yet,Please Check necessary table ";
     static constexpr std::string_view kNotFound = "stateMachine not found in manager";
@@ -44,6 +53,8 @@ using StateMachinesResouceManager = PackageRegistry<StateMachinesPackage>;
 
 /// What is needed to join the meshes of a creature, by the name of its skeleton's resource.
 struct MeshCookPackage {
+    using Holder = ImitatorLib::MeshCookingDataHolder;
+    static constexpr auto kAssets = &Holder::m_meshCookCtrl;
     static constexpr std::string_view kNotLoaded =
         "ctr_Meshcook_package.plome not loaded yet,Please Check necessary table ";
     static constexpr std::string_view kNotFound = "mesh cook data not found int manager";
@@ -57,6 +68,8 @@ using MeshCookHelperManager = PackageRegistry<MeshCookPackage>;
 
 /// Movements that many creatures share: one file has all of them.
 struct AnimationClipPackage {
+    using Holder = AnimationClipHolder;
+    static constexpr auto kAssets = &Holder::arrAnimationClips;
     static std::string AssetName(std::string_view) {
         return std::string(GlobleConfig::s_strAnimationsResName);
     }

@@ -18,7 +18,7 @@ struct KindName {
 };
 constexpr KindName kKindNames[] = {
     {ResType::eRT_Model, ResTypeString::g_ModelPrefix, "模型"},
-    {ResType::eRT_Model, "mo_", "模型"},
+    {ResType::eRT_Model, "mo_", "模型"},  // of packs that others have made
     {ResType::eRT_Tex, ResTypeString::g_TexturePrefix, "纹理"},
     {ResType::eRT_Bone, ResTypeString::g_BonePrefix, "骨骼"},
     {ResType::eRT_Effect, ResTypeString::g_FxPrefix, "特效"},
@@ -61,7 +61,7 @@ const std::string& ResInfo::GetPath() const {
 
 void ResInfo::BuildCacheInfo(SceneObject* persistentFolder) {
     using ImitatorLib::CachInfo;
-    if (m_CacheInfo) return;
+    if (m_CacheInfo) return DebugCustom::Log("already created cache info ");
     m_CacheInfo = std::make_shared<CachInfo>(
         strName, persistentFolder,
         ImitatorLib::PrefabPoolSetting{._logMessages = CachInfo::g_bResInstantiateLog});

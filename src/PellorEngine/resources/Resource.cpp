@@ -53,6 +53,15 @@ void Resource::DestroyResource() {
     if (m_resInfo->m_CacheInfo && m_resInfo->m_CacheInfo->DestroyPool()) m_resInfo->m_CacheInfo = nullptr;
 }
 
+bool Resource::HasAsset(AssetKind kind) const {
+    const bool hasSome = m_AssertBundle && !m_AssertBundle->LoadAll(kind).empty();
+    if (!hasSome && kind == AssetKind::Texture)
+        DebugCustom::LogError(m_resInfo->strName + "error type can't load");
+    else if (!hasSome)
+        DebugCustom::LogError("failed to load " + m_resInfo->strUrl);
+    return hasSome;
+}
+
 bool Resource::AnyDependIs(eResourceState state) const {
     return std::any_of(m_depends.begin(), m_depends.end(),
                        [state](const ResourcePtr& depend) { return depend->m_eCurState == state; });

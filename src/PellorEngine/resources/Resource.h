@@ -70,6 +70,8 @@ protected:
     virtual bool LoadResourceWhenDownloaded() { return GetAsset() != nullptr; }
     /// Lets go of everything that was loaded.
     virtual void DestroyResource();
+    /// The log tells when it has none.
+    bool HasAsset(AssetKind kind) const;
 
     std::shared_ptr<const Bundle> m_AssertBundle;
 
@@ -97,7 +99,7 @@ public:
     using Resource::Resource;
 
 protected:
-    bool LoadResourceWhenDownloaded() override { return GetBundle() && !GetBundle()->LoadAll(Kind).empty(); }
+    bool LoadResourceWhenDownloaded() override { return HasAsset(Kind); }
 };
 
 /// A resource whose bundle holds one text. A reader takes that in, and it does not stay in memory.

@@ -8,9 +8,15 @@
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/StringHelper.h"
+#include "platform/TypeName.h"
 
 ResourceManager::~ResourceManager() {
-    for (const auto& [id, resource] : m_mapResource) resource->DestroyResource();
+    std::size_t used = 0;
+    for (const auto& [id, resource] : m_mapResource) {
+        used += resource->m_iRef > 0 ? 1 : 0;
+        resource->DestroyResource();
+    }
+    DebugCustom::Log(std::string(EnumName(m_kind.type)) + "---剩余资源数量---:" + std::to_string(used));
 }
 
 ResourcePtr ResourceManager::GetResourceRef(std::uint32_t id) const {
@@ -40,6 +46,10 @@ std::string ResourceManager::PrintResources(bool isUnused) const {
 }
 
 ResourcePtr ResourceManager::LoadResource(const ResInfoPtr& info, ResourceLoadedCallBack callback) {
+    if (GlobleConfig::m_bLogResDepend && info->iType != ResType::eRT_Dependence)
+        DebugCustom::LogWarning("try request load resource " + GlobleConfig::m_strPlatformLoadPath +
+                                info->strUrl);
+    if (GlobleConfig::m_bLogResource) DebugCustom::Log("Request LoadResource " + info->strUrl);
     ResourcePtr resource = GetResourceRef(info->nResID);
     const bool needsLoading = !resource || resource->IsFailed();
     if (needsLoading) {
@@ -54,6 +64,7 @@ ResourcePtr ResourceManager::LoadResource(const ResInfoPtr& info, ResourceLoaded
     if (resource->m_iRef++ == 0)
         std::erase_if(m_unused, [&resource](const Unused& unused) { return unused.resource == resource; });
     if (resource->IsLoaded()) {
+        if (GlobleConfig::m_bLogResource) DebugCustom::Log("add to resource loaded queue directly ");
         m_resDownLoadFinished.emplace_back(std::move(callback), resource);
         return resource;
     }
@@ -66,7 +77,6 @@ ResourcePtr ResourceManager::LoadResource(const ResInfoPtr& info, ResourceLoaded
 }
 
 void ResourceManager::Load(const ResourcePtr& resource) {
-    if (GlobleConfig::m_bLogResource) DebugCustom::Log("Request LoadResource " + resource->GetFullUrl());
     resource->m_eCurState = eResourceState::eRS_Loading;
     resource->m_fDownLoadProcess = 0;
     for (const ResourcePtr& depend : std::exchange(resource->m_depends, {}))
@@ -76,6 +86,10 @@ void ResourceManager::Load(const ResourcePtr& resource) {
         for (const ResInfoPtr& info : AssetDependenceResource::GetDepends(resource->m_resInfo->strUrl)) {
             const ResourcePtr depend = ResourceManagerFactory::LoadResource(info, {});
             if (!depend) continue;
+            if (GlobleConfig::m_bLogResDepend && !depend->IsLoaded())
+                DebugCustom::LogWarning("    depend resource not loaded" + depend->GetFullUrl() + " => " +
+                                        resource->m_resInfo->strUrl +
+                                        std::string(EnumName(depend->m_eCurState)));
             if (depend->m_bFindingDepends) {
                 DebugCustom::LogError(info->strUrl + " and " + resource->m_resInfo->strUrl +
                                       " depend on each other");
@@ -108,13 +122,14 @@ void ResourceManager::OnDownLoadFinished(const ResourcePtr& resource,
 }
 
 void ResourceManager::UnLoadResource(const ResourcePtr& resource, bool bKeep) {
+    if (GlobleConfig::m_bLogResource) DebugCustom::Log("Try UnLoadResource " + resource->GetFullUrl());
     if (resource->m_iRef == 0)
         return DebugCustom::LogError(resource->GetFullUrl() + " is released more often than requested");
     if (--resource->m_iRef > 0 || m_kind.cacheSeconds == ResourceKind::kForever) return;
-    if (bKeep || resource->IsLoading())
-        m_unused.push_back({resource, m_now + m_kind.cacheSeconds});
-    else
-        Destroy(*resource);
+    if (!bKeep && !resource->IsLoading()) return Destroy(*resource);
+    if (GlobleConfig::m_bLogResource)
+        DebugCustom::Log("Push to Resource UnLoad queue " + resource->GetFullUrl());
+    m_unused.push_back({resource, m_now + m_kind.cacheSeconds});
 }
 
 void ResourceManager::Update(const FrameTime& time) {
@@ -133,24 +148,31 @@ bool ResourceManager::LoadedObjectCallBack() {
             resource->m_callbacks.push_back(callback);
             continue;
         }
+        if (GlobleConfig::m_bLogResDepend)
+            DebugCustom::LogError("Res Loaded Callback " + resource->GetFullUrl());
         callback(resource);
         return true;
     }
     return false;
 }
 
-void ResourceManager::DestroyAllUnloadedResource() {
-    DestroyUnusedUntil(std::numeric_limits<double>::infinity());
+bool ResourceManager::DestroyAllUnloadedResource() {
+    return DestroyUnusedUntil(std::numeric_limits<double>::infinity());
 }
 
-void ResourceManager::DestroyUnusedUntil(double time) {
+bool ResourceManager::DestroyUnusedUntil(double time) {
     std::vector<ResourcePtr> expired;
     std::erase_if(m_unused, [&expired, time](const Unused& unused) {
         if (unused.until > time || unused.resource->IsLoading()) return false;
         expired.push_back(unused.resource);
         return true;
     });
-    for (const ResourcePtr& resource : expired) Destroy(*resource);
+    for (const ResourcePtr& resource : expired) {
+        if (GlobleConfig::m_bLogResource)
+            DebugCustom::LogError("do resource unload " + resource->GetFullUrl());
+        Destroy(*resource);
+    }
+    return !expired.empty();
 }
 
 void ResourceManager::Destroy(Resource& resource) {

@@ -41,8 +41,8 @@ public:
     std::string PrintResources(bool isUnused = false) const;
 
     void Update(const FrameTime& time);
-    /// Lets go of everything that nobody uses.
-    void DestroyAllUnloadedResource();
+    /// Lets go of everything that nobody uses. False when there was nothing.
+    bool DestroyAllUnloadedResource();
 
 private:
     struct Unused {
@@ -52,7 +52,7 @@ private:
     void Load(const ResourcePtr& resource);
     void OnDownLoadFinished(const ResourcePtr& resource, const std::shared_ptr<const Bundle>& bundle);
     bool LoadedObjectCallBack();
-    void DestroyUnusedUntil(double time);
+    bool DestroyUnusedUntil(double time);
     void Destroy(Resource& resource);
 
     ResourceKind m_kind;

@@ -149,8 +149,9 @@ std::string ResourceManagerFactory::PrintUnLoadResources() {
 }
 
 void ResourceManagerFactory::DestroyAllUnloadedResource() {
-    for (const auto& manager : s_managers)
-        if (manager) manager->DestroyAllUnloadedResource();
+    bool isAny = false;
+    for (const auto& manager : s_managers) isAny |= manager && manager->DestroyAllUnloadedResource();
+    if (isAny) DebugCustom::Log("Res GC");
 }
 
 void ResourceManagerFactory::UnLoadAll() {

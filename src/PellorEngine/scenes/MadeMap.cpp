@@ -17,6 +17,7 @@ constexpr float kBody = 0.3f;     // from the middle of who walks there to the s
 constexpr float kPieceSize = 32;  // of the ground that is shown or hidden at once, in metres
 constexpr float kBehindWall = 2;  // things along walls stand that far behind the edge of the floor
 constexpr float kAlongWalls = 1, kSquare = 2;  // where weeds grow in a dungeon
+constexpr int kEdgeLayer = 14;                 // of what stands along the edges
 using Thing = MapGameObjeInfo;
 
 bool IsWall(const Thing& thing) {
@@ -173,8 +174,10 @@ void MadeMap::MakeCave(const SavedMapInfo* saved, std::uint32_t seed) {
 }
 
 void MadeMap::MakeDungeon(const SavedMapInfo* saved, std::uint32_t seed) {
-    const Generator2D::Settings settings{
-        .size = m_cfg.MapSize, .roomCount = m_cfg.RoomCount, .HallwaysRate = m_cfg.HallwaysRate};
+    const Generator2D::Settings settings{.size = m_cfg.MapSize,
+                                         .roomCount = m_cfg.RoomCount,
+                                         .roomMaxSize{1, 3},
+                                         .HallwaysRate = m_cfg.HallwaysRate};
     Random random(seed);
     if (saved)
         m_dungeon.RecoverMap(saved->Recover2DData, m_style, settings, random);
@@ -378,6 +381,7 @@ void MadeMap::PlaceCave(SceneObject& root, const ModelOf& modelOf, const Layers&
         object.SetPosition(at);
         object.SetRotation(turn);
         object.SetScale(Vec3(thing.m_fScale));
+        object.SetLayer(kEdgeLayer, true);
         m_LstBorderGo.back() = &object;
         if (IsWall(thing)) continue;
         if (const Obstacle obstacle = InTheWay(*model, object.LocalToWorld());
@@ -454,8 +458,12 @@ std::optional<Vec3> MadeMap::RandomGetWalkableTile(const std::vector<Vec3>& take
             const auto tile = m_dungeon.RandomGetWalkableTile(true, random);
             place = tile ? std::optional(tile->Pos) : std::nullopt;
         } else {
-            const auto* tile = m_cave.Meshes().Tiles().RandomGetWalkableTile(true, random);
-            place = tile ? std::optional(tile->Center()) : std::nullopt;
+            // Of a square that is all floor the tile is the lower left one: the square's middle is its
+            // corner.
+            TileMeshData& tiles = m_cave.Meshes().Tiles();
+            const bool isSquare = !tiles.WalkableSquares().empty();
+            const auto* tile = tiles.RandomGetWalkableTile(true, random);
+            place = !tile ? std::nullopt : std::optional(isSquare ? tile->vertices[1] : tile->Center());
         }
         if (!place) return std::nullopt;
         const auto isNear = [&place](Vec3 other) { return MathEx::MagnitudeXZ(other, *place) <= kNear; };

@@ -346,7 +346,7 @@ public:
         SceneCfg grid;
         const glm::ivec2 size(m_place.size);
         grid.CreateDataBlock(eDBType::eDB_Block, size.x, size.y);
-        grid.CreateDataBlock(eDBType::eDB_Heights, size.x + 1, size.y + 1);
+        grid.CreateDataBlock(eDBType::eDB_Heights, size.x, size.y);
         GridGenerate ways;
         ways.Scan(size, AStar::kCell, [this](Vec3 from, float) { return Below({from.x, from.z}); });
         const std::vector<std::uint8_t> blocks = ways.Blocks();

@@ -6,10 +6,10 @@
 #include "Utilites/DebugCustom.h"
 #include "platform/Format.h"
 #include "platform/SceneObject.h"
+#include "platform/World.h"
 #include "platform/scene3d/Frustum.h"
 
 namespace {
-constexpr float kLeaf = 16;         // metres; no node is shorter than half of it
 constexpr float kCacheTime = 10;    // seconds
 constexpr float kMargin = 1;        // metres round what is seen: nothing pops up at the edge of the screen
 constexpr float kWithoutModel = 3;  // metres that something else reaches, such as smoke
@@ -18,9 +18,11 @@ constexpr float kWithoutModel = 3;  // metres that something else reaches, such 
 struct Quadtree::EntityMonoInfo {
     EntityBaseInfo info;
     std::uint32_t entity = 0;  // 0 while it is gone
+    StaticEntiyFlag flag = eDSEF_NONE;
     Vec3 center{0};
     float radius = 0;
     double fCachetime = kCacheTime;  // until it goes, while it is hidden
+    double fLastNotActiveTime = 0;   // when it was hidden, in real time
 };
 
 Quadtree::Quadtree(SceneObject& parent, Vec2 size, float visibleRange,
@@ -116,25 +118,45 @@ void Quadtree::Cull(Node& node, const Frustum& view, double seconds, bool isSeen
 }
 
 void Quadtree::Process(EntityMonoInfo& entity, const Frustum& view, double seconds, bool isSeen) {
+    // Where the player looks around, what is hidden goes the sooner.
+    const double hidden = World::Get().Time().realNow - entity.fLastNotActiveTime;
+    if (isSeen && m_bCull && entity.flag == eDSEF_OUTTER && hidden > entity.fCachetime) Delete(entity);
     const Vec2 way(entity.center.x - vFocus.x, entity.center.z - vFocus.z);
     const bool isNear = fRadius <= 0 || glm::dot(way, way) < fRadius * fRadius;
     isSeen&& isNear&& view.Sees(entity.center, entity.radius) ? Show(entity) : Hide(entity, seconds);
 }
 
 void Quadtree::Show(EntityMonoInfo& info) {
-    if (info.entity == 0) {
+    if (info.flag == eDSEF_INNER) return;
+    if (info.entity == 0)
         info.entity = EntityManager::CreateEntity(eEntityType::eStaticEntity, {}, info.info);
-        if (Entity* entity = EntityManager::GetEntity(info.entity)) entity->SetCacheTime(kCacheTime);
-    } else if (info.fCachetime < kCacheTime) {
-        if (Entity* entity = EntityManager::GetEntity(info.entity)) entity->SetActive(true);
+    Entity* entity = EntityManager::GetEntity(info.entity);
+    if (!entity) {
+        info.entity = 0;
+        if (std::exchange(info.flag, eDSEF_CREATE) != eDSEF_CREATE)
+            DebugCustom::LogWarning("CreateEntity Fail");
+        return;
     }
-    info.fCachetime = kCacheTime;
+    entity->SetCacheTime(kCacheTime);
+    entity->SetActive(true);
+    info.flag = eDSEF_INNER;
 }
 
 void Quadtree::Hide(EntityMonoInfo& info, double seconds) {
-    if (info.entity == 0) return;
-    if (info.fCachetime >= kCacheTime)
+    if (info.flag == eDSEF_INNER) {
         if (Entity* entity = EntityManager::GetEntity(info.entity)) entity->SetActive(false);
-    info.fCachetime -= seconds;
-    if (info.fCachetime <= 0) EntityManager::DeleteEntity(std::exchange(info.entity, 0));
+        info.flag = eDSEF_OUTTER;
+        info.fCachetime = kCacheTime;
+        info.fLastNotActiveTime = World::Get().Time().realNow;
+    } else if (info.flag == eDSEF_OUTTER) {
+        info.fCachetime -= seconds;
+        if (info.fCachetime <= 0) info.flag = eDSEF_UNLOAD;
+    } else if (info.flag == eDSEF_UNLOAD) {
+        Delete(info);
+    }
+}
+
+void Quadtree::Delete(EntityMonoInfo& info) {
+    EntityManager::DeleteEntity(std::exchange(info.entity, 0));
+    info.flag = eDSEF_NONE;
 }

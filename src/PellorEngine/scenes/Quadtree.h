@@ -7,10 +7,20 @@
 
 class Frustum;
 
+/// What the tree did last with a thing.
+enum StaticEntiyFlag {
+    eDSEF_NONE = 0,    // it is gone
+    eDSEF_UNLOAD = 1,  // hidden for so long that it goes
+    eDSEF_OUTTER = 2,  // hidden
+    eDSEF_INNER = 3,   // shown
+    eDSEF_CREATE = 4,  // wanted, but it couldn't be made: the tree goes on trying
+};
+
 /// The things that stand in a scene, sorted by their places. Those that the player sees are there, the others
 /// are hidden, and ten seconds later they are gone with all that they take. They come back in time.
 class Quadtree {
 public:
+    static constexpr int kLeaf = 16;    // metres; no node is shorter than half of it
     static inline bool m_bCull = true;  // all are looked at in each frame; else one after the other
     /// Only what is so near to the focus is shown; 0: all that is seen.
     static inline Vec3 vFocus{0};
@@ -44,6 +54,7 @@ private:
     void Process(EntityMonoInfo& entity, const Frustum& view, double seconds, bool isSeen);
     static void Show(EntityMonoInfo& entity);
     static void Hide(EntityMonoInfo& entity, double seconds);
+    static void Delete(EntityMonoInfo& entity);
 
     float m_visibleRange;
     std::vector<std::unique_ptr<EntityMonoInfo>> m_entities;

@@ -168,7 +168,8 @@ void Scene::OnConfiguration() {
     if (m_sceneData.m_bAutoGenerateMap) return OnMadeMap();
     const Resource* resource = Loaded(m_sceneData.iSceneCfgResID);
     const AssetPtr asset = resource ? resource->GetAsset() : nullptr;
-    if (!asset || !m_cfg->Initialize(asset->bytes))
+    m_isLit = asset && m_cfg->Initialize(asset->bytes);
+    if (!m_isLit)
         DebugCustom::LogError("scene " + std::to_string(m_sceneData.nMapID) + " has no configuration");
     for (const auto& [id, text] : {std::pair(m_sceneData.iLightMapResID, "开始加载光照图!!!"),
                                    {m_sceneData.iNavMeshDataResID, ""},
@@ -184,6 +185,11 @@ void Scene::OnConfiguration() {
         figure.m_parent = m_root;
         EntityManager::CreateEntity(eEntityType::eBoneEntity, {}, figure);
     }
+    int lod = 0;
+    for (std::int32_t side = m_sceneData.iSize_W; side > Quadtree::kLeaf; side /= 2) ++lod;
+    LogOther("Width: " + std::to_string(m_sceneData.iSize_W) +
+             " Depth: " + std::to_string(m_sceneData.iSize_D) +
+             " Height: " + std::to_string(m_sceneData.iSize_H) + " Lod: " + std::to_string(lod));
     m_things = std::make_unique<Quadtree>(*m_root, Vec2(m_sceneData.iSize_W, m_sceneData.iSize_D),
                                           m_sceneData.fVisiableR,
                                           m_cfg->GetEntityInfoListModel().m_ListAllEntityBaseInfo);
@@ -212,6 +218,7 @@ void Scene::OnMadeMap() {
         info = &s_bareCave;
     }
     info->Light(*m_cfg);
+    m_isLit = true;
     const auto style = static_cast<std::size_t>(info->m_autoSceneCfgInfo.DungeonMapCfgIndex);
     m_made = std::make_unique<MadeMap>(
         *info, style < infos->MapCfgs.size() ? infos->MapCfgs[style] : DungeonMap::MapCfg());
@@ -228,6 +235,7 @@ void Scene::BuildMadeMap() {
     };
     if (!m_savedMapInfo) m_savedMapInfo = std::make_shared<SavedMapInfo>();
     m_made->Build(*m_root, modelOf, PicturesOf(m_layerTextures), *m_savedMapInfo, m_bRecover);
+    DebugCustom::Log("CallbackGenMapCreated ");
 }
 
 void Scene::Finish() {
@@ -241,9 +249,10 @@ void Scene::Finish() {
 }
 
 void Scene::LayShadows() {
-    constexpr std::uint32_t kLitLayers = 0xE001BF11, kAtCorners = 2;
+    // Things along the edges of a made map are in their own shade; who walks there isn't.
+    constexpr std::uint32_t kLitLayers = 0xE001BF11, kLitOnMadeMap = 0x6001BF11, kAtCorners = 2;
     Lighting& lighting = Stage::World().lighting;
-    lighting.layers = kLitLayers;
+    lighting.layers = m_made ? kLitOnMadeMap : kLitLayers;
     lighting.isPerPixel = m_cfg->GetDirLightData().m_uLightMode != kAtCorners;
     lighting.shadowBias = m_cfg->GetShadowData().m_fShadowBias;
     lighting.halo = m_cfg->GetRenderSettingBoxData().m_fHaloStrength;
@@ -279,7 +288,7 @@ void Scene::ApplyLight() const {
     const DirectionLightData& sun = m_cfg->GetDirLightData();
     const RenderSettingData& render = m_cfg->GetRenderSettingBoxData();
     Lighting light;
-    if (sun.m_fIntensity > 0) {
+    if (m_isLit) {  // also by darkness; without a word about it, it is day
         Ref<Light>& main = GlobleConfig::s_MainLight;
         if (!main) main = SceneObject::Create("GameMainLight")->Add<Light>();
         main->Owner()->SetWorldRotation(RotationOrNone(sun.m_quat));

@@ -96,6 +96,7 @@ private:
     std::unique_ptr<SceneCfg> m_cfg;
     SceneSounds m_sounds;
     bool m_hasCfg = false;
+    bool m_isLit = false;               // its configuration says how
     std::int32_t m_layerTextures = -1;  // of a made map
     std::set<std::int32_t> m_told;      // which of its resources the log has named
     std::unique_ptr<MadeMap> m_made;

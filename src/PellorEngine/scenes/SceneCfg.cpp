@@ -123,9 +123,9 @@ void SceneCfg::RegisterBlocks() {
     blocks->RegEntityFactory<MapPointData>(eDBType::eDB_MapPoint);
 }
 void SceneCfg::UnregisterBlocks() {
-    for (const eDBType type :
-         {eDBType::eDB_Lights, eDBType::eDB_Shadow, eDBType::eDB_CameraData, eDBType::eDB_EntityList,
-          eDBType::eDB_RenderSetting, eDBType::eDB_Block, eDBType::eDB_Heights, eDBType::eDB_MapPoint})
+    for (const eDBType type : {eDBType::eDB_Lights, eDBType::eDB_Shadow, eDBType::eDB_CameraData,
+                               eDBType::eDB_EntityList, eDBType::eDB_RenderSetting, eDBType::eDB_Block,
+                               eDBType::eDB_Heights, eDBType::eDB_MapPoint, eDBType::eDB_AutoScene})
         DataBlockFactoryManager::GetInstance()->UnRegEntityFactory(type);
 }
 

@@ -12,10 +12,11 @@ template <eDBType kType, typename Record>
 class SceneBlock : public DataBlock, public Record {
 public:
     SceneBlock() : DataBlock(kType) {}
-    SceneBlock(std::int32_t nW, std::int32_t nH) requires requires(Record& record) {
-        record.SetSize(nW, nH);
+    /// For a ground of so many units along x and z.
+    SceneBlock(std::int32_t nW, std::int32_t nH) requires requires {
+        Record::kMorePoints;
     } : DataBlock(kType) {
-        Record::SetSize(nW, nH);
+        Record::SetSize(nW + Record::kMorePoints, nH + Record::kMorePoints);
     }
     void Transfer(StreamWrapper& stream, std::uint32_t uVersion) override {
         if (uVersion != GetVersion()) return stream.Fail();
@@ -120,8 +121,9 @@ struct MapPointRecord {
 
 /// The height of the ground at each whole unit.
 struct TerrainHeightRecord {
-    std::int32_t m_nW = 0, m_nH = 0;  // points along x and z
-    std::vector<float> m_fHeight;     // in rows along x; from 0 to 655, exact to a hundredth
+    static constexpr std::int32_t kMorePoints = 1;  // than units: both ends of a row have one
+    std::int32_t m_nW = 0, m_nH = 0;                // points along x and z
+    std::vector<float> m_fHeight;                   // in rows along x; from 0 to 655, exact to a hundredth
 
     /// All at height 0.
     void SetSize(std::int32_t nW, std::int32_t nH);
@@ -134,6 +136,7 @@ struct TerrainHeightRecord {
 
 /// Where nobody can walk, in cells of half a unit.
 struct TerrainBlockRecord {
+    static constexpr std::int32_t kMorePoints = 0;
     std::int32_t m_nW = 0, m_nH = 0;     // units along x and z
     std::vector<std::uint8_t> m_bBlock;  // of the cells, in rows along x
 

@@ -95,6 +95,7 @@ public:
 
     /// Ways lead over cells of half a metre.
     static Vec2 BlockToWorldSpace(glm::ivec2 cell) { return Vec2(cell) * 0.5f + 0.25f; }
+    /// Down, also below 0, so that each block is as large as the others.
     static glm::ivec2 WorldSpaceToBlock(Vec2 place) { return glm::ivec2(glm::floor(place * 2.0f)); }
     bool IsBlockInBlockSpace(glm::ivec2 cell) const { return IsBlock(BlockToWorldSpace(cell)); }
 

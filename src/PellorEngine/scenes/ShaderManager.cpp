@@ -18,11 +18,17 @@ namespace {
 
 constexpr float kSeeThrough = 0.35f;  // alpha
 
-void TakeSceneColors(ModelLook& look, Model& model) {
-    const Scene* scene = SceneManager::GetInstance()->GetCurScene();
-    if (!scene) return;
-    const CamBlendSkyBoxData& view = scene->GetCfg().GetCamBlendSkyBoxData();
-    if (view.HighLightColor == Color{0, 0, 0, 1}) return;  // it has none
+bool TakesSceneColors(ShaderType kind) {
+    return kind == ST_XRAY || kind == ST_TOONY || kind == ST_DISSOLVE || kind == ST_NOISE ||
+           kind == ST_TOONYTRANSPARENT;
+}
+
+/// A scene that names none leaves the look as it is: a made map has none, and who falls there fades all the
+/// same.
+void TakeSceneColors(const Scene& scene, ModelLook& look, Model& model) {
+    const CamBlendSkyBoxData& view = scene.GetCfg().GetCamBlendSkyBoxData();
+    look.cutOff = view.fCutOff;
+    if (view.HighLightColor == Color{0, 0, 0, 1}) return;
     look.color = view.RimColor;
     look.rimPower = view.fPower;
     look.shadow = view.ShadowColor;
@@ -91,9 +97,7 @@ ShaderType ShaderManager::GetShaderEnumTypeByName(std::string_view material) {
 }
 
 void ShaderManager::OnMaterialsLoaded(const ResourcePtr& package) {
-    const AssetPtr main = package->GetAsset();
-    const SceneObject* object = main && main->kind == AssetKind::Object ? main->Template() : nullptr;
-    const MaterialHolder* holder = object ? object->Get<MaterialHolder>() : nullptr;
+    const auto* holder = HolderOf<MaterialHolder>(*package);
     if (!holder) return;
     for (const std::string& name : holder->arrMaterials) {
         const AssetPtr asset = FindAsset(name);
@@ -121,11 +125,14 @@ const ShaderMaterial* ShaderManager::GetMaterialByShaderName(std::string_view na
 }
 
 void ShaderManager::UpdateMaterial(Model& model, ShaderType kind, Color color, float value) {
+    const Scene* scene = TakesSceneColors(kind) ? SceneManager::GetInstance()->GetCurScene() : nullptr;
+    if (TakesSceneColors(kind) && !scene) return;
     model.SetTint({});
     model.SetLook(nullptr);
     const ShaderMaterial* material = GetMaterial(kind);
     ModelLook look = material ? material->look : ModelLook();
-    look.color = color;
+    if (scene) TakeSceneColors(*scene, look, model);
+    if (kind == ST_OUTLINE || kind == ST_XRAY || kind == ST_DISSOLVE) look.color = color;
     look.since = World::Get().Time().now;
     look.speed = value;
     switch (kind) {
@@ -150,7 +157,6 @@ void ShaderManager::UpdateMaterial(Model& model, ShaderType kind, Color color, f
             [[fallthrough]];
         case ST_TOONYTRANSPARENT:
             look.kind = ModelLook::Kind::Toon;
-            TakeSceneColors(look, model);
             break;
         default:
             return;

@@ -55,8 +55,9 @@ public:
     /// ST_MAX for an unknown one.
     static ShaderType GetShaderEnumTypeByName(std::string_view material);
 
-    /// `value` is the part that vanishes in a second, of what dissolves or fades. Toon light has the colours
-    /// of the scene, if that names some.
+    /// `value` is the part that vanishes in a second, of what dissolves or fades. All looks but the plain
+    /// ones, the outline and the transparent one take the colours of the scene; without a scene they change
+    /// nothing.
     static void UpdateMaterial(Model& model, ShaderType kind, Color color = {}, float value = 0);
 
 private:

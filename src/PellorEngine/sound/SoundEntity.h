@@ -12,6 +12,9 @@ public:
     std::size_t m_iAudioMixSlot = 0;  // among those of its mixer
     float m_fValue = 1;               // its own volume
     bool m_bLoop = false;
+    bool m_bMute = false;  // itself, whatever its group is
+
+    void SetMute(bool bMute) { m_bMute = bMute; }
 
     /// Also while it loads.
     bool IsPlaying() const { return m_sound ? m_sound->Playing() : !IsSettled(); }

@@ -171,7 +171,7 @@ void SoundManager::FollowSwitches() {
 
 float SoundManager::VolumeOf(const SoundEntity& entity) const {
     const SoundGroupConfig& config = m_SoundConfigs[Index(entity.eSG)];
-    if (config.bMute) return 0;
+    if (entity.m_bMute || config.bMute) return 0;
     const AudioMixerManager* mixers = AudioMixerManager::Instance();
     const AudioMixer mixer = kGroups[Index(entity.eSG)].mixer;
     return entity.m_fValue * config.fVolumn * (mixers ? mixers->VolumeOf(mixer, entity.m_iAudioMixSlot) : 1);

@@ -44,6 +44,8 @@ public:
     virtual void Draw(const Mat4& canvasToClip, float alpha) = 0;
     /// It would draw the same as the last time. Asked in each frame.
     virtual bool IsStill() const { return false; }
+    /// Outside of this it doesn't draw until the answer changes, in canvas units. Empty: it may be anywhere.
+    virtual Rect Reach() { return {}; }
 };
 
 /// A run of quads with one texture. Things with a lower queue are drawn first, then by depth and by order.
@@ -63,7 +65,7 @@ struct DrawItem {
     Rect maskPlace;                 // in the geometry's coordinates
     /// Drawn in place of quads. Most move by themselves: then the next frame is drawn, too.
     SelfDrawn* selfDrawn = nullptr;
-    Rect reach;  // canvas units; outside of it that never draws, wherever it moves. Empty: the whole screen
+    Rect reach;  // of that
 
     bool operator==(const DrawItem&) const = default;
 };
@@ -77,6 +79,8 @@ public:
     void Add(const DrawItem& item) { m_items.push_back(item); }
     /// Whether the window, as it was drawn last, shows something else than what is collected now.
     bool Changed() const;
+    /// Nothing moves but what keeps to its own place, such as a figure in a window.
+    bool IsCalm() const { return m_still > 0 && !QuadsChanged() && MovingPlaces(); }
     /// Forgets what was collected.
     void Clear() { m_items.clear(); }
     /// Draws the collected things and forgets them. Without target into the window, which keeps what it

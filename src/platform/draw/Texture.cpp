@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <epoxy/gl.h>
 
+#include <bit>
+
 static constexpr int kSamples = 4;  // of a pixel, as the window has them
 
 namespace {
@@ -71,23 +73,25 @@ void Texture::ReadNow() const {
 void Texture::Show(const Image& image) const {
     Create();
     if (!m_handle) return;
+    // Pictures are authored for large screens and shrink on small ones. Where there is no graphics card,
+    // the driver takes much longer to make the smaller ones, and to find room for them one after the other.
+    const auto side = static_cast<unsigned>(std::max({image.width, image.height, 1}));
+    const int smallerOnes = std::min(3, static_cast<int>(std::bit_width(side)) - 1);
+    glTexStorage2D(GL_TEXTURE_2D, smallerOnes + 1, GL_RGBA8, image.width, image.height);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
     const auto upload = [](int level, const Image& picture) {
-        glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, picture.width, picture.height, 0, GL_RGBA,
-                     GL_UNSIGNED_BYTE, picture.pixels.data());
+        glTexSubImage2D(GL_TEXTURE_2D, level, 0, 0, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE,
+                        picture.pixels.data());
     };
     upload(0, image);
-    // Pictures are authored for large screens and shrink on small ones. Where there is no graphics card,
-    // the driver takes much longer to make the smaller ones.
-    constexpr int kSmallerOnes = 3;
     const Image* last = &image;
     Image smaller;
-    for (int level = 1; level <= kSmallerOnes; ++level) {
+    for (int level = 1; level <= smallerOnes; ++level) {
         smaller = HalfOf(*last);
         last = &smaller;
         upload(level, smaller);
     }
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, kSmallerOnes);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, smallerOnes);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
 }
 

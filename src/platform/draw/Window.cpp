@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <epoxy/gl.h>
 
+#include <filesystem>
+
 #include "platform/Log.h"
 
 namespace {
@@ -76,6 +78,14 @@ int MouseButton(Uint8 button) {
     return button == SDL_BUTTON_LEFT ? -1 : button == SDL_BUTTON_RIGHT ? -2 : -3;
 }
 
+/// Without a graphics card nobody has to ask what one could do, which takes as long as all else that a window
+/// needs.
+bool HasGraphicsCard() {
+    std::error_code unknown;
+    return std::filesystem::exists("/dev/dri", unknown) ||
+           std::filesystem::exists("/dev/nvidiactl", unknown) || !std::filesystem::exists("/dev", unknown);
+}
+
 /// The processor draws in place of a graphics card: smooth edges would take it twice as long.
 bool DrawsBySoftware() {
     const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
@@ -103,7 +113,8 @@ std::unique_ptr<Window> Window::Open(const std::string& title, int width, int he
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     std::unique_ptr<Window> window(new Window);
-    for (const int samples : {hasDisplay ? 4 : 0, 0}) {  // smooth edges where the graphics card can do it
+    for (const int samples :
+         {hasDisplay && HasGraphicsCard() ? 4 : 0, 0}) {  // smooth edges where the graphics card can do it
         SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
         SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
         window->m_window =

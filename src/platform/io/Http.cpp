@@ -166,6 +166,7 @@ void HttpRequest::Start(const std::string& url, const HttpLimits& limits) {
     // Without it, ending a request waits for a name server that doesn't answer.
     curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);
     curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT, static_cast<long>(limits.connectSeconds));
+    curl_easy_setopt(easy, CURLOPT_TIMEOUT, static_cast<long>(limits.totalSeconds));
     curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, static_cast<long>(limits.leastSpeed));
     curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, static_cast<long>(limits.idleSeconds));
     curl_easy_setopt(easy, CURLOPT_BUFFERSIZE, 32L << 10);  // a pass may fill a hundred

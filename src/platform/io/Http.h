@@ -9,6 +9,7 @@ struct HttpLimits {
     int connectSeconds = 15;
     int idleSeconds = 60;  // a transfer ends after so long a time ...
     int leastSpeed = 1;    // ... with fewer bytes a second than this
+    int totalSeconds = 0;  // it ends then, however fast it is; 0: never
     std::int64_t maxBytes = 512 << 20;
 };
 

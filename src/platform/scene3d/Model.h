@@ -55,7 +55,10 @@ public:
     /// Around the model at rest, in the object's own coordinates; empty without a model.
     Box Bounds() const { return m_data ? m_data->bounds : Box(); }
     Box WorldBounds() const;
+    /// Around it as it moves now, in the world.
+    Box MovedBounds() const;
 
+    bool Has(std::string_view node) const { return m_data && m_data->FindNode(node) >= 0; }
     /// The object that follows the node, to hang things on; made when it is first asked for. None for an
     /// unknown node.
     SceneObject* Node(std::string_view name);

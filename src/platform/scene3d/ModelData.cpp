@@ -44,6 +44,20 @@ const TriangleTree& ModelData::Triangles() const {
     return *m_triangles;
 }
 
+const std::vector<Box>& ModelData::JointBounds() const {
+    if (!m_jointBounds.empty()) return m_jointBounds;
+    constexpr float kFar = std::numeric_limits<float>::max();
+    m_jointBounds.resize(joints.size(), {Vec3(kFar), Vec3(-kFar)});
+    for (const ModelVertex& vertex : vertices)
+        for (std::size_t i = 0; i < 4; ++i) {
+            if (vertex.weights[i] == 0 || vertex.joints[i] >= joints.size()) continue;
+            Box& box = m_jointBounds[vertex.joints[i]];
+            box.low = glm::min(box.low, vertex.position);
+            box.high = glm::max(box.high, vertex.position);
+        }
+    return m_jointBounds;
+}
+
 void ModelData::Finish() {
     if (parts.empty()) parts.push_back({"", 0, indices.size()});
     std::vector<Mat4> matrices;

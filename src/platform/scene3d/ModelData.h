@@ -94,6 +94,9 @@ struct ModelData {
     std::vector<NodePose> RestPose() const;
     /// Call it after vertices and indices were filled by hand: sets the bounds, and parts if there are none.
     void Finish();
+    /// Around the vertices that each joint carries, before it moves them; worked out when it is first asked
+    /// for.
+    const std::vector<Box>& JointBounds() const;
     /// For rays; sorted when it is first asked for.
     const TriangleTree& Triangles() const;
 
@@ -101,6 +104,7 @@ struct ModelData {
 
 private:
     mutable std::shared_ptr<const TriangleTree> m_triangles;
+    mutable std::vector<Box> m_jointBounds;
 };
 
 /// Reads a binary glTF file. None, and logged, when it is no sound model.

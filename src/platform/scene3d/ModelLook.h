@@ -15,6 +15,7 @@ struct ModelLook {
     float speed = 0;   // the part of the whole that vanishes in a second: Toon fades, Dissolve crumbles
     Color shadow{0.55f, 0.58f, 0.66f, 1}, light{1, 1, 1, 1};  // Toon: the steps, as parts of full light
     float rimPower = 3;                                       // Toon: the higher, the narrower the rim
+    float cutOff = 0;  // what is less opaque than this part isn't there
 
     /// How much of it has vanished, 0 to 1.
     float Gone(double now) const { return std::clamp(static_cast<float>(now - since) * speed, 0.0f, 1.0f); }

@@ -1,6 +1,8 @@
 #include "platform/scene3d/ModelView.h"
 
 #include "platform/SceneObject.h"
+#include "platform/scene3d/Model.h"
+#include "platform/scene3d/Particles.h"
 #include "platform/scene3d/SceneRenderer.h"
 #include "platform/ui/WidgetPainter.h"
 
@@ -31,12 +33,55 @@ void ModelView::Draw(WidgetPainter& painter) {
     if (!m_stage.Visuals().empty()) painter.Add(*this);
 }
 
-void ModelView::Draw(const Mat4& canvasToClip, float alpha) {
+StageView ModelView::ViewOf(const Mat4& canvasToClip, float alpha) const {
     StageView view;
     view.toClip = canvasToClip;
     view.alpha = alpha * Alpha();
     view.lighting = &m_stage.lighting;
+    return view;
+}
+
+void ModelView::Draw(const Mat4& canvasToClip, float alpha) {
+    const StageView view = ViewOf(canvasToClip, alpha);
+    m_shownToClip = canvasToClip;
+    m_shownAlpha = alpha;
+    m_shown = SceneRenderer::Fingerprint(m_stage, view);
     SceneRenderer::Draw(m_stage, view);
+}
+
+bool ModelView::IsStill() const {
+    return m_shown != 0 &&
+           m_shown == SceneRenderer::Fingerprint(m_stage, ViewOf(m_shownToClip, m_shownAlpha));
+}
+
+// A figure breathes and turns, sparks fly: whenever they leave their place it grows, for then all of the
+// window is drawn anew.
+Rect ModelView::Reach() {
+    constexpr float kRoom = 6;  // canvas units on each side
+    Vec2 low(1e6f), high(-1e6f);
+    for (const Visual* visual : m_stage.Visuals()) {
+        Box box;
+        if (const auto* model = dynamic_cast<const Model*>(visual))
+            box = model->MovedBounds();
+        else if (const auto* effect = dynamic_cast<const Particles*>(visual))
+            box = effect->Reach();
+        else
+            return {};
+        low = glm::min(low, Vec2(box.low));
+        high = glm::max(high, Vec2(box.high));
+    }
+    const Vec2 size = high - low;
+    const bool fits =
+        low.x >= m_reach.x && low.y >= m_reach.y && high.x <= m_reach.Right() && high.y <= m_reach.Top();
+    const bool isTight = 2 * std::max(size.x, size.y) > std::max(m_reach.width, m_reach.height);
+    if (fits && isTight) return m_reach;
+    low -= kRoom;
+    high += kRoom;
+    if (isTight && m_reach.width > 0) {
+        low = glm::min(low, Vec2(m_reach.x, m_reach.y));
+        high = glm::max(high, Vec2(m_reach.Right(), m_reach.Top()));
+    }
+    return m_reach = {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
 void ModelView::Fields(FieldVisitor& v) {

@@ -24,12 +24,19 @@ public:
     void LateUpdate(const FrameTime&) override { PlaceFloor(); }
     void Draw(WidgetPainter& painter) override;
     void Draw(const Mat4& canvasToClip, float alpha) override;
+    bool IsStill() const override;
+    Rect Reach() override;
     void Fields(FieldVisitor& v) override;
 
 private:
     void PlaceFloor();
+    StageView ViewOf(const Mat4& canvasToClip, float alpha) const;
 
     Stage m_stage;
     Ref<SceneObject> m_floor;
     float m_unitsPerMetre = 84, m_lookDown = 15;
+    Rect m_reach;
+    Mat4 m_shownToClip{1};  // of the last picture
+    float m_shownAlpha = 1;
+    std::size_t m_shown = 0;  // see SceneRenderer::Fingerprint
 };

@@ -2,6 +2,7 @@
 
 #include "platform/Random.h"
 #include "platform/SceneObject.h"
+#include "platform/scene3d/ModelData.h"
 #include "platform/scene3d/SceneRenderer.h"
 
 namespace {
@@ -96,6 +97,20 @@ void Particles::Collect(SceneRenderer& renderer, const StageView& view) {
         renderer.Add(ParticleItem{Vec3(place * Vec4(particle.position, 1)) + above, x, y, color,
                                   static_cast<int>(shape), glows, particle.chance});
     }
+}
+
+Box Particles::Reach() const {
+    constexpr float kToCorner = 1.42f;
+    const Mat4& place = Owner()->LocalToWorld();
+    const float scale = glm::length(Vec3(place[0]));
+    Box all{Vec3(place[3]), Vec3(place[3])};
+    for (const Particle& particle : m_particles) {
+        const float size = particle.size * std::max(growth.x, growth.y) * kToCorner +
+                           glm::length(particle.velocity) * stretch;
+        const Vec3 at(place * Vec4(particle.position, 1)), half(size * scale / 2);
+        all = {glm::min(all.low, at - half), glm::max(all.high, at + half)};
+    }
+    return all;
 }
 
 void Particles::Fields(FieldVisitor& v) {

@@ -3,6 +3,8 @@
 
 #include "platform/scene3d/Stage.h"
 
+struct Box;
+
 /// Gives off small pictures that fly, grow, change their colour and vanish. An effect is an object with some
 /// of these, written as a file of scene objects:
 ///     <object name="vfx_spark">
@@ -57,6 +59,8 @@ public:
     void Clear() { m_particles.clear(); }
     /// Whether there is, or will be, something to see.
     bool Alive() const { return m_playing || !m_particles.empty(); }
+    /// Around the particles that fly now, in the world.
+    Box Reach() const;
 
     void OnEnable() override;
     void OnDisable() override;

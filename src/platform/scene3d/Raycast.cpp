@@ -53,8 +53,7 @@ std::optional<RayHit> Meet(const Solid& solid, const Ray& ray, float distance) {
     SceneObject* object = solid.Owner();
     const Mat4& toWorld = object->LocalToWorld();
     const Model* model = solid.shape == Solid::Shape::Mesh ? object->Get<Model>() : nullptr;
-    const Vec3 half = solid.size * 0.5f;
-    const Box box = model ? model->Bounds() : Box{solid.center - half, solid.center + half};
+    const Box box = solid.Bounds();
     if (!EnterBox(box.Moved(toWorld), ray.origin, 1.0f / ray.direction, distance)) return std::nullopt;
     // In the object's own coordinates, where the ray takes as long as in the world.
     const Mat4 toObject = glm::inverse(toWorld);
@@ -89,6 +88,11 @@ std::vector<RayHit> RaycastAll(const Ray& ray, std::uint32_t layers, float dista
     std::stable_sort(all.begin(), all.end(),
                      [](const RayHit& a, const RayHit& b) { return a.distance < b.distance; });
     return all;
+}
+
+Box Solid::Bounds() const {
+    const Model* model = shape == Shape::Mesh ? Owner()->Get<Model>() : nullptr;
+    return model ? model->Bounds() : Box{center - size * 0.5f, center + size * 0.5f};
 }
 
 void Solid::OnEnable() {

@@ -35,6 +35,8 @@ public:
     };
     Shape shape = Shape::Box;
     Vec3 center{0}, size{1};
+    /// Around it, in the object's own coordinates.
+    Box Bounds() const;
 
     void OnEnable() override;
     void OnDisable() override;

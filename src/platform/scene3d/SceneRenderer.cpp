@@ -37,7 +37,7 @@ out vec4 pixelTint;
 uniform highp sampler2D crowd;  // a row for each figure
 vec4 Joint(int row) { return texelFetch(crowd, ivec2(row, gl_InstanceID), 0); }
 #elif defined(JOINTS)
-uniform vec4 joints[3 * 60];
+uniform vec4 joints[JOINT_ROWS];
 vec4 Joint(int row) { return joints[row]; }
 #endif
 #ifdef LOOK
@@ -48,7 +48,7 @@ out vec3 pixelPlace;
 void main() {
     vec4 at = vec4(position, 1.0);
 #ifdef LOOK
-    bool isLine = look == 0 && color.a == 0.0;  // the skin turned inside out
+    bool isLine = look == OUTLINE && color.a == 0.0;  // the skin turned inside out
     if (isLine) at.xyz -= normal * 0.035;
     pixelPlace = position;
 #endif
@@ -125,7 +125,7 @@ vec3 Baked(vec3 normal) {
 #ifdef LOOK
 uniform highp int look;
 uniform vec3 lookColor, lookShadow, lookLight, forward;
-uniform float lookGone, rimPower;
+uniform float lookGone, rimPower, lookCutOff;
 in vec3 pixelPlace;
 float Chance(vec3 at) {
     return fract(sin(dot(at, vec3(12.9898, 78.233, 37.719))) * 43758.5453);
@@ -145,23 +145,26 @@ float Noise(vec3 at) {
 #endif
 void main() {
 #ifdef LOOK
-    if (look == 1) {
+    if (look == XRAY) {
         result = vec4(lookColor, 1.0);
         return;
     }
-    float left = look == 3 ? Noise(pixelPlace * 9.0) - lookGone * 1.1 : 1.0;
+    float left = look == DISSOLVE ? Noise(pixelPlace * 9.0) - lookGone * 1.1 : 1.0;
     if (left < 0.0) discard;
 #endif
     float faces = (isPerPixel ? dot(normalize(pixelNormal), toLight) : pixelFaces) * 0.5 + 0.5;
     float lit = faces < 0.4 ? faces * 0.54 : faces < 0.55 ? 0.216 + (faces - 0.4) * 3.53
                                                          : 0.745 + (faces - 0.55) * 0.567;
     vec4 painted = texture(picture, pixelUv);
+#ifdef LOOK
+    if (painted.a < lookCutOff) discard;
+#endif
     vec3 reached = ambient + light * lit;
 #ifdef BAKED
     reached *= Baked(normalize(pixelNormal));
 #endif
 #ifdef LOOK
-    if (look == 2) {
+    if (look == TOON) {
         float edge = 1.0 - abs(dot(normalize(pixelNormal), forward));
         reached = (faces < 0.5 ? lookShadow : lookLight) + lookColor * pow(edge, rimPower);
     }
@@ -205,6 +208,19 @@ Turn TurnOf(const ModelItem& item) {
     return std::max(earliest, item.queue >= kTransparent ? Turn::Fading
                               : item.queue >= kLooks     ? Turn::Looks
                                                          : Turn::Figure);
+}
+
+/// How a shader begins: the numbers that it shares with the program stand here alone.
+std::string ShaderHead(const std::string& defines) {
+    using Kind = ModelLook::Kind;
+    std::string head = "#version 300 es\n" + defines;
+    for (const auto& [name, number] : {std::pair("JOINT_ROWS", 3 * static_cast<int>(ModelData::kMaxJoints)),
+                                       {"OUTLINE", static_cast<int>(Kind::Outline)},
+                                       {"XRAY", static_cast<int>(Kind::XRay)},
+                                       {"TOON", static_cast<int>(Kind::Toon)},
+                                       {"DISSOLVE", static_cast<int>(Kind::Dissolve)}})
+        head += "#define " + std::string(name) + " " + std::to_string(number) + "\n";
+    return head;
 }
 
 constexpr std::size_t kCrowd = 4;  // of the programs
@@ -273,8 +289,7 @@ struct SceneRenderer::Buffers {
 
 struct SceneRenderer::Program {
     explicit Program(const std::string& defines)
-        : handle(MakeProgram("#version 300 es\n" + defines + kVertexShader,
-                             "#version 300 es\n" + defines + kPixelShader)),
+        : handle(MakeProgram(ShaderHead(defines) + kVertexShader, ShaderHead(defines) + kPixelShader)),
           joints(glGetUniformLocation(handle, "joints")),
           pictureArea(glGetUniformLocation(handle, "pictureArea")),
           light(glGetUniformLocation(handle, "light")) {
@@ -321,6 +336,7 @@ struct SceneRenderer::Program {
         glUniform1i(place("look"), static_cast<int>(look.kind));
         glUniform1f(place("lookGone"), look.kind == ModelLook::Kind::Dissolve ? gone : 0);
         glUniform1f(place("rimPower"), look.rimPower);
+        glUniform1f(place("lookCutOff"), look.cutOff);
         SetVector(place("lookColor"), Parts(look.color));
         SetVector(place("lookShadow"), Parts(look.shadow));
         SetVector(place("lookLight"), Parts(look.light));

@@ -2,32 +2,11 @@
 
 #include "platform/SceneObject.h"
 #include "platform/draw/Renderer.h"
-#include "platform/scene3d/Particles.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/WidgetPainter.h"
 
 /// Panels lie over what the 3D world draws up to this queue.
 static constexpr int kAutomaticQueue = 3000;
-
-/// Where an effect can be seen, however its particles fly; empty when something else than particles moves.
-static Rect ReachOf(const SelfDrawn& selfDrawn) {
-    const auto* widget = dynamic_cast<const Widget*>(&selfDrawn);
-    if (!widget) return {};
-    Vec2 low(1e6f), high(-1e6f);
-    for (const Visual* visual : widget->Owner()->AllBelow<Visual>()) {
-        const auto* effect = dynamic_cast<const Particles*>(visual);
-        if (!effect) return {};
-        const Mat4& place = effect->Owner()->LocalToWorld();
-        const float fastest = effect->speed.y + glm::length(effect->pull) * effect->life.y,
-                    half = effect->size.y * std::max(effect->growth.x, effect->growth.y) * 0.71f +
-                           fastest * effect->stretch / 2;
-        const Vec2 reach((glm::length(effect->area) + fastest * effect->life.y + half) *
-                         glm::length(Vec3(place[0])));
-        low = glm::min(low, Vec2(place[3]) - reach);
-        high = glm::max(high, Vec2(place[3]) + reach);
-    }
-    return {low.x, low.y, high.x - low.x, high.y - low.y};
-}
 
 struct Panel::Picture {
     Geometry geometry;
@@ -138,7 +117,7 @@ void Panel::Draw(Renderer& renderer, int order) {
         item.firstQuad = run.firstQuad;
         item.quadCount = run.quadCount;
         item.selfDrawn = run.selfDrawn;
-        item.reach = run.selfDrawn ? ReachOf(*run.selfDrawn) : Rect();
+        item.reach = run.selfDrawn ? run.selfDrawn->Reach() : Rect();
         item.mask = run.mask;
         item.maskPlace = run.maskPlace;
         renderer.Add(item);

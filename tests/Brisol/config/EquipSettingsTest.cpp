@@ -93,12 +93,12 @@ TEST(XiangQianConfig, NumbersOutOfRangeEndTheReading) {
     } kCases[] = {
         {"GemLevel", "<GemL Lev='11'/>", "[GemLevel->GemL->GemLev = 11  (Correct Range : 1 to 10)]"},
         {"Gem", "<GemCfg XGemTypeID='0'/>", "[Gem->GemCfg->XGemTypeID = 0  (Correct Range : 1 to 255)]"},
-        {"XQPosition", "<XPos Posit='16'/>", "[XQPosition->XPos->Posit = 16  (Correct Range : 0 to 15)]"},
+        {"XQPosition", "<XPos Posit='16'/>", "[XQPosition->XPos->Posit = 16 (Correct Range : 0 to 15)]"},
         {"XQPosition", "<XPos Posit='1'><HoleCfg HoleIndex='5'/></XPos>",
-         "HoleIndex = 5  (Correct Range : 0 to 4)]"},
-        {"COFGem", "<COFItem GemItemID='65535'/>", "GemItemID = 65535  (Correct Range : 0 to 65534)]"},
+         "HoleIndex = 5 (Correct Range : 0 to 4)]"},
+        {"COFGem", "<COFItem GemItemID='65535'/>", "GemItemID = 65535 (Correct Range : 0 to 65534)]"},
         {"COFGem", "<COFItem GemItemID='1' GemType='1' GemLev='0'/>",
-         "GemLev = 0  (Correct Range : 1 to 10)]"},
+         "GemLev = 0 (Correct Range : 1 to 10)]"},
         {"Gem", "<GemCfg XGemTypeID='1' GemItemIDStart='1'/><GemCfg XGemTypeID='1' GemItemIDStart='1'/>",
          "[Gem->GemCfg->XGemTypeID = 1 is repate.]"},
     };

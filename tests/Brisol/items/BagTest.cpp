@@ -97,6 +97,13 @@ TEST_F(CItemBag2Test, TakesInAndGivesOut) {
     EXPECT_EQ(m_bag.PopItem(-1, 1), NoPlace);
     EXPECT_EQ(Places(), "- - sword1 - ");
     EXPECT_EQ(m_bag.GetNullItemCount(), 9);
+
+    EXPECT_EQ(m_bag.PushItem(Pieces(kOre, 5)), Done);
+    m_bag.SetItemProperty(0, true);
+    EXPECT_EQ(m_bag.PushItem(Pieces(kOre, 1), 0, 0), Done);
+    EXPECT_EQ(Places(), "ore5 ore1 sword1 - ");
+    m_bag.SetPackSize(3);
+    EXPECT_EQ(m_bag.PushItem(Pieces(kOre, 1), 0, 0), Locked);
 }
 
 TEST_F(CItemBag2Test, EachRuleHasAnOrderOfItsOwn) {

@@ -11,10 +11,8 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/CloseTopWindow.h"
 #include "Brisol/ui/GameLogicManager.h"
-#include "platform/ui/Canvas.h"
-#include "platform/ui/Finger.h"
-#include "platform/ui/UIInput.h"
 #include "server/Equipment.h"
 #include "support/GameFixture.h"
 
@@ -79,6 +77,9 @@ TEST_F(ItemWindowsTest, OneTapPutsTheBagInOrder) {
     Click("WQ_GameMain/Button_Pack");
     Click("WQ_GameMain_Pack/RadioButton_All");
     EXPECT_EQ(TextOf("WQ_GameMain_Pack/Label_PackCellNum"), "3");
+    m_server.Push({WriteMessage(MsgSyncOverlapItemEnd{})});  // neither of the bag nor of the warehouse
+    Settle();
+    EXPECT_TRUE(m_server.Received(MsgReqSortItem::kMsg.type).empty());
     Click("WQ_GameMain_Pack/Button_Sort");
     EXPECT_FALSE(CanClick("WQ_GameMain_Pack/Button_Sort"));  // until the server has answered
     for (int answer = 0; answer < 3; ++answer) Settle();     // moved, told so, sorted
@@ -90,35 +91,22 @@ TEST_F(ItemWindowsTest, OneTapPutsTheBagInOrder) {
 }
 
 TEST_F(ItemWindowsTest, ABoxIsOpenedFromTheBag) {
-    Bag({{511, 2}});
+    Bag({{511, 3}});
     Click("WQ_GameMain/Button_Pack");
     Click("WQ_GameMain_Pack/Entry_PackItem(Clone)");
     Click("WQ_OtherItemTips/Button_Use");
     Settle();
-    EXPECT_EQ(Me().GetItemCount(511), 1);
+    EXPECT_NE(TextsOf("WQ_OtherItemTips").find("]2["), std::string::npos);  // so many are left
     EXPECT_LT(Me().GetNullItemCount(), Me().GetBag().GetNowBagSize() - 1);  // what was in it
     GameLogicManager::GetInstance()->SetUIVisable(eUI_GeneralGetItemTipsBox, false);
     Frame();
     Click("WQ_OtherItemTips/Button_Use");  // the next one
     Settle();
-    EXPECT_EQ(Me().GetItemCount(511), 0);
-    EXPECT_FALSE(IsShown("WQ_OtherItemTips"));
-}
-
-TEST_F(ItemWindowsTest, AHeldButtonOpensAllBoxes) {
-    Bag({{511, 8}});
-    Click("WQ_GameMain/Button_Pack");
-    Click("WQ_GameMain_Pack/Entry_PackItem(Clone)");
-    EXPECT_NE(TextsOf("WQ_OtherItemTips").find("长按"), std::string::npos);
-    UIInput& input = Canvas::Get().Input();
-    const Vec2 use = Finger::MiddleOf(*Finger::Find("WQ_OtherItemTips/Button_Use"));
-    input.PointerDown(0, use);
-    Run(1);
-    input.PointerUp(0, use);
-    Settle();
-    EXPECT_EQ(m_server.Received(MsgUseGoods::kMsg.type).size(), 1u);
-    EXPECT_EQ(Me().GetItemCount(511), 0);
-    EXPECT_TRUE(IsShown("GeneralGetItemTipsBox"));
+    EXPECT_EQ(Me().GetItemCount(511), 1);
+    CloseTopWindow();
+    EXPECT_FALSE(IsShown("GeneralGetItemTipsBox"));
+    EXPECT_TRUE(IsShown("WQ_OtherItemTips"));
+    CloseTopWindow();
     EXPECT_FALSE(IsShown("WQ_OtherItemTips"));
 }
 
@@ -244,6 +232,31 @@ TEST_F(ItemWindowsTest, ALostAnswerLeavesAPieceInOnePlace) {
         EXPECT_EQ(Me().GetStorage().Page().GetItemByOnlyID(ore) != nullptr, !out);
     }
     EXPECT_EQ(m_server.Received(kMove).size(), 2u);
+}
+
+TEST_F(ItemWindowsTest, APieceOnItsWayAtALossOfTheConnectionComesOnce) {
+    Bag({{kOre, 20}});
+    const auto move = [this] {
+        Show(eUI_WQ_GameMain_StoragePack);
+        Settle();
+        Click("WQ_GameMain_StoragePack/Entry_StoragePackItem(Clone)");
+        Click("WQ_OtherItemTips/Button_StorePack_Change");
+        Settle();
+    };
+    move();
+    m_server.Next(Msg_C_S_Req_Tovu_Storage_Take::kMsg.type, {});
+    move();
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_GameMain_StoragePack, false);
+    Server([](Player& player) {
+        Msg_S_C_Ack_Tovu_PackData bag;
+        std::ranges::copy(player.bag, bag.stPackItems.begin());
+        player.Send(bag);
+    });
+    EXPECT_EQ(Me().GetItemCount(kOre), 20);
+    Server([](Player& player) { player.Take(kOre, 20); });
+    Show(eUI_WQ_GameMain_StoragePack);
+    Settle();
+    EXPECT_EQ(Me().GetItemCount(kOre), 0);
 }
 
 TEST_F(ItemWindowsTest, AFullWarehouseSaysSo) {

@@ -299,7 +299,7 @@ TEST_F(WQ_Profile_SkillTest, FateStonesOpenAPlaceOfTheirOwn) {
     // Who looks at that place and then into the book learns for it, if it is free by then.
     Server([](Player& player) {
         player.Take(kTigerBook, player.Count(kTigerBook));
-        player.Give(kTigerBook, 2, false);
+        player.Give(kTigerBook, 3, false);
     });
     const auto learnsForFate = [this] {
         Click("WQ_Profile_Skill_SignleVer/Button_ShowSkillBooks");
@@ -314,6 +314,18 @@ TEST_F(WQ_Profile_SkillTest, FateStonesOpenAPlaceOfTheirOwn) {
     WQ_Profile_SkillInfoLogic::GetInstance()->SetVisible(false);
     Change([](TOVUHeroInfo& hero) { hero.vCharSkill[33] = {}; });
     EXPECT_TRUE(learnsForFate());
+    Change([](TOVUHeroInfo& hero) { hero.vCharSkill[33] = {}; });
+    EXPECT_FALSE(learnsForFate());
+
+    // Who opens the list anew hasn't looked at any.
+    Change([](TOVUHeroInfo& hero) {
+        for (TOVUHeroSkillData& skill : hero.vCharSkill)
+            if (skill.ustSkillID == kTigerSkill) skill = {};
+        hero.vCharSkill[33] = {kTigerSkill, 1, 1, 1};
+    });
+    UIMessageManager::GetInstance()->OnClick(&cell());
+    WQ_Profile_SkillInfoLogic::GetInstance()->SetVisible(false);
+    window->ShowHeroSkill(Hero().OnlyID());
     Change([](TOVUHeroInfo& hero) { hero.vCharSkill[33] = {}; });
     EXPECT_FALSE(learnsForFate());
 }

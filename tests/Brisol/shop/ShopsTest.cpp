@@ -61,7 +61,8 @@ protected:
 TEST_F(ShopsTest, GoodsCostWhatTheirRowSays) {
     const std::int64_t before = Silver();
     Show(eUI_WQ_Shops);
-    EXPECT_EQ(TextOf("WQ_Shops/Label_ItemPrice"), "10");  // five pills
+    EXPECT_EQ(TextOf("WQ_Shops/Label_ItemPrice"), "10");
+    EXPECT_NE(TextOf("Entry_Shops_ShopItem(Clone)/base_name").find("气血丹 x 5"), std::string::npos);
     Click("Entry_Shops_ShopItem(Clone)/Button_Buy");
     Click("WQ_GeneralBuyGoodsInfo/Button_AddMakeNum");
     EXPECT_EQ(TextOf("WQ_GeneralBuyGoodsInfo/Label_TotalPrices"), "20");

@@ -89,8 +89,21 @@ TEST_F(WelfareTest, ADayIsSignedOnceAndMissedOnesCostSilver) {
     EXPECT_LT(Tips().size(), 4u);  // however many days there were
 }
 
+TEST_F(WelfareTest, TheMoneyOfADayNeedsNoRoom) {
+    Server([](Player& player) {
+        while (player.FreePlaces() > 0) player.Give(401, 1, false);
+    });
+    Open(Page::emQianDan);
+    const std::int64_t money = Me().GetAllMoney();
+    ClickAndSettle("QD_Item(Clone)/Button_Get");
+    EXPECT_GT(Me().GetAllMoney(), money);
+}
+
 TEST_F(WelfareTest, TreasureIsDugForWhatTheQuestionSays) {
     Open(Page::emXunBao);
+    Me().Features().m_sTovuXunBao.byCurXBID = 0;  // the answer was lost
+    Open(Page::emXunBao);
+    EXPECT_EQ(m_server.Received(Msg_C_S_Req_Tovu_XunBao_Get::kMsg.type).size(), 2u);
     const std::int64_t money = Me().GetAllMoney();
     Click("XB_ItemGrid(Clone)/Item");
     EXPECT_EQ(Message(), "是否花费500文铜钱进行挖掘？");

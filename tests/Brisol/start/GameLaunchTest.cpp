@@ -300,11 +300,24 @@ TEST_F(GameLaunchTest, WrongFilesAndSilenceKeepNobodyOut) {
     // One that takes the call and says nothing, or next to nothing, delays the start by a few seconds.
     const std::string versions = kServed + "config/versions.brevok";
     for (const FileServer::Answer& answer : {FileServer::Answer{.body = "late", .cutAt = 0, .stalls = true},
-                                             {.body = Text(versions), .crawls = true}}) {
+                                             {.body = Text(versions), .pace = 1}}) {
         m_server.Put("/" + versions, answer);
         const auto begin = std::chrono::steady_clock::now();
         EXPECT_TRUE(Start());
         EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(15));
+    }
+}
+
+TEST_F(GameLaunchTest, OnlyWhoSendsNextToNothingIsLeft) {
+    ASSERT_TRUE(Start());
+    PublishPatch("密码不对");
+    const std::string file = kServed + "config/quest.brevok", whole = Text(file);
+    for (const bool isSlow : {false, true}) {
+        m_server.Put("/" + file, {.body = whole, .pace = isSlow ? whole.size() / 60 : 1});
+        const auto begin = std::chrono::steady_clock::now();
+        ASSERT_TRUE(Start());
+        EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(25));
+        EXPECT_EQ(PasswordError() == "密码不对", isSlow);  // else the version before
     }
 }
 
@@ -393,6 +406,19 @@ TEST_F(GameLaunchTest, AsksTheServerUnderItsOtherName) {
     PublishPatch("密码不对");
     ASSERT_TRUE(Start());
     EXPECT_EQ(PasswordError(), "密码不对");
+}
+
+TEST_F(GameLaunchTest, NobodyIsAskedToTryADamagedFileAgain) {
+    GlobleConfig::m_bLoadResourceFromLocalPackage = true;
+    for (const char* file : {"config/mainversion.brevok", "config/csv.brevok", "ui/ui_game_main.brevok"}) {
+        const std::string path = Path("out/package/" + std::string(file));
+        const Bytes whole = *ReadFile(path);
+        WriteFile(path, "damaged");
+        EXPECT_FALSE(Start());
+        EXPECT_TRUE(IsShown("GameDownLoadWarm"));
+        EXPECT_FALSE(IsShown("Button_Retry")) << file;
+        WriteFile(path, whole);
+    }
 }
 
 TEST_F(GameLaunchTest, NamesWhatIsMissingAndGoesOnOnceItIsThere) {

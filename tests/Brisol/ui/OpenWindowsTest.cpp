@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/ui/CloseTopWindow.h"
 #include "Brisol/ui/GameUIManager.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Panel.h"
 #include "platform/ui/Tween.h"
+#include "support/TestPlayer.h"
 #include "support/WindowFixture.h"
 
 namespace {
@@ -34,6 +36,18 @@ TEST_F(OpenWindowsTest, EachLiesOverThoseBefore) {
         const SceneObject* question = Open(eUI_MessageBox)->GetRoot();
         EXPECT_TRUE(IsOver(question, above->GetRoot()));
         for (const eAllUIs type : {first, second, eUI_MessageBox}) FindLogic(type)->SetVisible(false);
+    }
+}
+
+TEST_F(OpenWindowsTest, EscapeClosesThemHoweverTheirButtonLooks) {
+    const TestPlayer player;
+    for (const eAllUIs type : {eUI_WQ_SelectHeadIcon, eUI_WQ_Fight_BiWuDaHui, eUI_WQ_OtherItemTips}) {
+        const Logic* window = Open(type);
+        Frame();
+        ASSERT_TRUE(window->IsShow());
+        CloseTopWindow();
+        Run(0.5);
+        EXPECT_FALSE(window->IsShow()) << type;
     }
 }
 
