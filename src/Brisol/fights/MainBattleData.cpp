@@ -62,6 +62,7 @@ void MainBattleData::RegisterMessages() {
     CharacterChange::Add([] {
         GetInstance()->Clear();
         nBuffSpeed = 0;
+        LogicCommon::m_bAutoGoIntoBattle = false;
     });
     OnAnswer<&MainBattleData::OnMonsters>(battle);
     OnAnswer<&MainBattleData::OnRivals>(battle);

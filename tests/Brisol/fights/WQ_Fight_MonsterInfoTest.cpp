@@ -2,7 +2,9 @@
 
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/messages/CombatMessages.h"
+#include "Brisol/player/CharacterChange.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
@@ -83,6 +85,13 @@ TEST_F(WQ_Fight_MonsterInfoTest, AnAnswerThatNeverComesIsAskedForAgain) {
     Run(5.5);
     m_server.On(kAsk, {Action::Usual});
     monster.OnTouched();  // as by the quest that leads there
+    EXPECT_TRUE(Until([this] { return IsShown("WQ_Fight_MonsterInfo"); }));
+}
+
+TEST_F(WQ_Fight_MonsterInfoTest, AnotherCharacterIsAskedBeforeEachFight) {
+    LogicCommon::m_bAutoGoIntoBattle = true;
+    CharacterChange::Raise();
+    GoTo(*Monsters()[0]);
     EXPECT_TRUE(Until([this] { return IsShown("WQ_Fight_MonsterInfo"); }));
 }
 
