@@ -2,7 +2,6 @@
 
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/messages/CombatMessages.h"
-#include "Brisol/player/CharacterChange.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
@@ -20,6 +19,9 @@ protected:
 
     void SetUp() override {
         GameFixture::SetUp();
+        EnterBamboo();
+    }
+    void EnterBamboo() {
         EnterMap(kBamboo);
         float x = 0;  // here is no made map that would have places for them
         for (CMonster* monster : Monsters()) monster->Walk().Warp({x += 5, 0});
@@ -90,7 +92,10 @@ TEST_F(WQ_Fight_MonsterInfoTest, AnAnswerThatNeverComesIsAskedForAgain) {
 
 TEST_F(WQ_Fight_MonsterInfoTest, AnotherCharacterIsAskedBeforeEachFight) {
     LogicCommon::m_bAutoGoIntoBattle = true;
-    CharacterChange::Raise();
+    GameMain::GetInstance()->ExitGame();
+    Run(0.5);
+    LogIn();
+    EnterBamboo();
     GoTo(*Monsters()[0]);
     EXPECT_TRUE(Until([this] { return IsShown("WQ_Fight_MonsterInfo"); }));
 }
