@@ -1,8 +1,10 @@
 #pragma once
-// Precompiled for every file of the game: what nearly all of them include anyway and what rarely changes.
-// It takes a third off a build with clang.
+// Precompiled for every file of the game.
 #include "platform/Standard.h"
 
+#ifdef __clang__
+// What nearly all files include anyway takes a third off a build with clang. GCC, which reads the whole of it
+// for each file, would take longer.
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/Logic.h"
 #include "PellorEngine/Settings.h"
@@ -11,3 +13,4 @@
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/ui/Binder.h"
 #include "platform/ui/Label.h"
+#endif
