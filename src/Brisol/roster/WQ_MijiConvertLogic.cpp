@@ -43,12 +43,7 @@ void WQ_MijiConvertLogic::InitData() {
     ManualSlots::Widgets places = ManualSlots::WidgetsOf(
         ui, ui.GetEntry_MaterialMijiObject(), UICommon::GetString(eEnumType_WQ_UseItem_NoMaterial));
     places.unknownKind = "bool_dao";
-    m_slots.InitData(
-        places,
-        [this](Component* widget, UIMsgClickNotify onClick) {
-            if (widget) BindClick(widget->Owner(), std::move(onClick));
-        },
-        [this] { Refresh(); });
+    m_slots.InitData(*this, places);
     OnAnswer<&Self::OnConvert>(this);
 }
 
