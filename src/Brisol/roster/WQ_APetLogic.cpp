@@ -260,12 +260,13 @@ void WQ_APetLogic::FillGrade(const Shown& pet, const Step& now, const Step& next
 }
 
 void WQ_APetLogic::Raise() {
-    const auto tip = [](eString_client_EnumType text) { MessageTipsLogic::Tip(text); };
     if (!Pets().GetAPetData(m_pet)) return;
     const Step* next = GetStep(1);
-    if (!next) return tip(RaisesGrade() ? eEnumType_WQ_Common_MaxPJLevel : eEnumType_MijiIsItMaxLevel);
+    if (!next)
+        return MessageTipsLogic::Tip(RaisesGrade() ? eEnumType_WQ_Common_MaxPJLevel
+                                                   : eEnumType_MijiIsItMaxLevel);
     if (UICommon::GetItemCount(next->m_nNeedItemID) < next->m_nNedItemCount)
-        return tip(eEnumType_WQ_MarrialConvert_Err12);
+        return MessageTipsLogic::Tip(eEnumType_WQ_MarrialConvert_Err12);
     if (RaisesGrade())
         AskServer(GetUI()->GetButton_UpgradeGradeLevel_SubmitObject(),
                   Msg_C_S_Req_TOVU_APet_Upgrade_GradeLevel{m_pet});
