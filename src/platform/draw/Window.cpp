@@ -81,9 +81,9 @@ int MouseButton(Uint8 button) {
 /// Without a graphics card nobody has to ask what one could do, which takes as long as all else that a window
 /// needs.
 bool HasGraphicsCard() {
+    if (std::string_view(SDL_GetPlatform()) != "Linux") return true;  // on phones it has other names
     std::error_code unknown;
-    return std::filesystem::exists("/dev/dri", unknown) ||
-           std::filesystem::exists("/dev/nvidiactl", unknown) || !std::filesystem::exists("/dev", unknown);
+    return std::filesystem::exists("/dev/dri", unknown) || std::filesystem::exists("/dev/nvidiactl", unknown);
 }
 
 bool HasDisplayServer() {
