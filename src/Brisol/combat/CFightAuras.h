@@ -38,7 +38,6 @@ public:
     bool ApplyAuras(std::uint16_t shAurasID, std::uint16_t shAurasLevel);
     /// False for one that it hasn't.
     bool DelAuras(std::uint16_t shAurasID);
-    bool HasAuras(std::uint16_t shAurasID) const { return m_Auras.contains(shAurasID); }
     /// They do nothing until the next one comes or goes.
     void ClearAuras();
     /// Writes the sums of all auras into their layer.

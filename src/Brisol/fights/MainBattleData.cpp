@@ -62,6 +62,7 @@ void MainBattleData::RegisterMessages() {
     CharacterChange::Add([] {
         GetInstance()->Clear();
         nBuffSpeed = 0;
+        LogicCommon::m_bAutoGoIntoBattle = false;
     });
     OnAnswer<&MainBattleData::OnMonsters>(battle);
     OnAnswer<&MainBattleData::OnRivals>(battle);
@@ -269,7 +270,7 @@ void MainBattleData::ShowResult() {
 }
 
 void MainBattleData::Leave(bool bRemovePt) {
-    const bool tower = IsTower, ranked = m_isRanked;
+    const bool tower = IsTower, ranked = m_isRanked, robbery = m_isPvp && !m_isRanked;
     const bool won = bRemovePt && m_bWin && m_step == Step::Result;
     Clear();
     MetMonster = 0;
@@ -277,6 +278,7 @@ void MainBattleData::Leave(bool bRemovePt) {
     if (WQ_GameMain_FightLogic* map = WQ_GameMain_FightLogic::GetInstance()) map->SetOperateVisible(true);
     if (tower) ShowWindow(eUI_WQ_Fight_PaTa, true);
     if (ranked) ShowWindow(eUI_WQ_Fight_BiWuDaHui, true);
+    if (robbery) ShowWindow(eUI_WQ_YaBiao, true);
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateGuide();
     WQ_NpcChatDialogData::GetInstance()->TryTalkAgain();

@@ -34,6 +34,11 @@ const MainBattleData& Battle() {
 bool IsUnlocked(eSystemLimit_wq_OpenType feature) {
     return LogicCommon::CheckSystemUnlocked(static_cast<std::int32_t>(feature));
 }
+/// The battle has led back to them, but the player goes elsewhere.
+void CloseContests() {
+    for (const eAllUIs window : {eUI_WQ_Fight_PaTa, eUI_WQ_YaBiao})
+        GameLogicManager::GetInstance()->SetUIVisable(window, false);
+}
 
 }  // namespace
 
@@ -179,7 +184,7 @@ void ResultRewardLogic::TellRewards() const {
 
 bool ResultRewardLogic::GoToTab(int tab) {
     HideResult(true);
-    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_Fight_PaTa, false);
+    CloseContests();
     WQ_GameMainLogic* main = WQ_GameMainLogic::GetInstance();
     return main && main->ClickTab(static_cast<Tab>(tab));
 }
@@ -202,8 +207,9 @@ void ResultRewardLogic::Button_TongTianTaOnButtonClick(SceneObject*) {
     using enum eSystemLimit_wq_OpenType;
     HideResult(true);
     WQ_Fight_BabelTowerLogic* tower = WQ_Fight_BabelTowerLogic::GetInstance();
-    if (IsUnlocked(eOpenType_BabelTower_Level) && IsUnlocked(eOpenType_BabelTower_Task) && tower)
-        tower->SetVisible(true);
+    if (!IsUnlocked(eOpenType_BabelTower_Level) || !IsUnlocked(eOpenType_BabelTower_Task) || !tower) return;
+    CloseContests();
+    tower->SetVisible(true);
 }
 
 void ResultRewardLogic::Button_LianDanOnButtonClick(SceneObject*) {

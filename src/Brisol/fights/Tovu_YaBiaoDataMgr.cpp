@@ -3,11 +3,9 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
-#include "Brisol/state/BattleState.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CYaBiao_wqTable.h"
-#include "Brisol/ui/GameLogicManager.h"
 
 Tovu_YaBiaoDataMgr* Tovu_YaBiaoDataMgr::Instance() {
     static auto* const s_instance = new Tovu_YaBiaoDataMgr;
@@ -30,11 +28,6 @@ bool Tovu_YaBiaoDataMgr::HasArrived() {
 }
 
 void Tovu_YaBiaoDataMgr::Update() {
-    if (m_robbery == Robbery::Begins && BattleState::IsFight) m_robbery = Robbery::Fight;
-    if (m_robbery == Robbery::Fight && !BattleState::IsFight) {
-        m_robbery = Robbery::None;
-        GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_YaBiao, true);
-    }
     const bool hasArrived = HasArrived();
     if (std::exchange(m_hasArrived, hasArrived) != hasArrived) UIUpdate::NowUpdateAlert();
 }

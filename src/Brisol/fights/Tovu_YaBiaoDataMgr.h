@@ -3,7 +3,6 @@
 
 #include "Brisol/messages/EscortRecords.h"
 
-struct CYaBiao_wqPair;
 struct SMyYaBiaoLog;
 
 /// The player's cart, which goes on its way while the escort's window is closed, and those of others, which
@@ -11,7 +10,7 @@ struct SMyYaBiaoLog;
 class Tovu_YaBiaoDataMgr {
 public:
     static Tovu_YaBiaoDataMgr* Instance();
-    /// Each frame: an arrived cart is told, and who comes from a robbery comes back to the window.
+    /// Each frame: a red dot tells that the cart has arrived.
     void Update();
 
     /// What the player's record says of it.
@@ -22,11 +21,7 @@ public:
 
     /// As the server has last told of them.
     std::vector<TOVU_YaBiao> OtherBiaoChe;
-    /// The server lets the player rob one: it comes to blows.
-    void BeginRobbery() { m_robbery = Robbery::Begins; }
 
 private:
-    enum class Robbery { None, Begins, Fight };
-    Robbery m_robbery = Robbery::None;
     bool m_hasArrived = false;
 };

@@ -88,7 +88,7 @@ void Self::InitData() {
     BindClick(ui.GetButton_FetchExitItem_BuyObject(), &Self::Button_FetchExitItem_BuyOnButtonClick);
     BindPanelButton(ui.GetButton_FetchExitItem_CancelObject(), ui.GetPanel_MessageBox_FetchExitItemObject(),
                     false);
-    BindClick(ui.GetButton_RetainReward_AdsObject(), &Self::Button_RetainReward_AdsOnButtonClick);
+    BindClick(ui.GetButton_RetainReward_AdsObject(), &Self::Request_Retain_Reward_Ads);
     ShowWidget(ui.GetButton_FetchExitItem_AdsObject(), false);  // nothing is behind it
 }
 
@@ -227,16 +227,11 @@ void Self::Button_RetainRewardOnButtonClick(SceneObject* button) {
         eShowYesOrNoType::eTypeYesNo);
 }
 
-void Self::Button_RetainReward_AdsOnButtonClick(SceneObject* button) {
-    Request_Retain_Reward_Ads(button->Get<Button>());
-}
-
-void Self::Request_Retain_Reward_Ads(Component* button) {
-    if (!GameMain::m_GameMainPlayer) return;
+void Self::Request_Retain_Reward_Ads(SceneObject* button) {
     if (TheRun().m_ucState != Run::eTowerState_Result || IsRetained())
         return MessageTipsLogic::Tip(eEnumType_WQ_Fight_BabelTower_Retain_Err_NotWaitSelect);
     if (!CServerTime::Instance()->IsInitedTime()) return;
-    if (IsRetainFree()) return AskServer(button, Retain{Retain::eRetainType_CharVar});
+    if (IsRetainFree()) return AskServer(button->Get<Button>(), Retain{Retain::eRetainType_CharVar});
     AdsStrategy::Instance()->ReqAdsPlay(eFuncAdsType::FAT_AdsBabel_Retain);
 }
 

@@ -17,9 +17,6 @@ public:
     void AskExit();
     /// The player leaves by what opens a way out.
     bool IsEscapeBabelByUseItemManual = false;
-    /// The player keeps the rewards of a lost floor for watching an advert; the first time costs not even
-    /// that.
-    static void Request_Retain_Reward_Ads(Component* button = nullptr);
 
     void SetVisible(bool bShow) override;
     void Refresh() override;
@@ -36,7 +33,9 @@ private:
     void Button_CancelRewardOnButtonClick(SceneObject*) { SetVisible(false); }
     void Button_ExitBabelOnButtonClick(SceneObject* button);
     void Button_RetainRewardOnButtonClick(SceneObject* button);
-    void Button_RetainReward_AdsOnButtonClick(SceneObject* button);
+    /// The player keeps the rewards of a lost floor for watching an advert; the first time costs not even
+    /// that.
+    void Request_Retain_Reward_Ads(SceneObject* button);
     void Button_FetchExitItem_BuyOnButtonClick(SceneObject* button);
     void Evt_SelecttRewardItem(SceneObject* row);
 };

@@ -401,10 +401,8 @@ void Self::OnOthers(const MsgHeader&, const Msg_S_C_ACK_TOVU_ChongZhiQiangJieBia
 
 void Self::OnRobbed(const MsgHeader&, const Msg_S_C_ACK_TOVU_QiangJie& message) {
     UIUpdate::NeedUpdateUI();
-    if (message.emResualt == Msg_S_C_ACK_TOVU_QiangJie::emRE_Success) {
-        Data().BeginRobbery();
+    if (message.emResualt == Msg_S_C_ACK_TOVU_QiangJie::emRE_Success)
         return SetVisible(false);  // it comes to blows
-    }
     TipOf({eEnumType_WQ_YaBiao_Err9, eEnumType_WQ_YaBiao_Err2, eEnumType_WQ_YaBiao_Err10,
            eEnumType_WQ_YaBiao_Err11},
           message.emResualt);

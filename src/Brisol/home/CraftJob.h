@@ -58,7 +58,7 @@ public:
     std::int32_t SumProduct() const;
     std::vector<SCharItem> GetProducts() const;
 
-    /// The player looks after it: what got lost is asked for again.
+    /// The player looks after it, or the connection is back: what got lost is asked for again.
     void AskAgain();
     /// Clears a batch away of which nothing has come, and says so.
     void TakeFailedBatch();

@@ -230,7 +230,7 @@ bool OpenWindow(const QuestState& state) {
     using enum Features::Feature;
     static constexpr std::pair<std::string_view, Features::Feature> kFeatures[] = {
         {"炼丹", Alchemy},
-        {"铸造", Smith},
+        {"锻造", Smith},
         {"押镖", YaBiao},
         {"比武大会", BiWu},
     };

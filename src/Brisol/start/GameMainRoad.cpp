@@ -76,6 +76,7 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
         m_player->Record() = answer.charinfo;
         m_player->UpdateSuits();
         MainBattleData::GetInstance()->BreakOff();
+        for (CraftJob* job : {CraftJob::Alchemy(), CraftJob::Smith()}) job->AskAgain();
         ReLoginClearUI();
     } else {
         m_player = std::make_unique<LocalPlayer>(answer.charinfo);

@@ -70,7 +70,6 @@ public:
     void SetMapPointID(std::int32_t number, std::int64_t uid);
     /// That fight is over: who has lost it stays.
     void OnBattleResult(bool bWon);
-    std::int32_t CurMapPointID() const { return m_nCurMapPointID; }
 
     /// Remembers the map that the player leaves, and where he was; the main city is none.
     void SetLastFlyMapID();
@@ -79,6 +78,7 @@ public:
     void Clear() {
         m_points.clear();
         m_lstTmpScenePoint.clear();
+        m_nCurMapPointID = -1;  // whoever is fought there is out of reach
     }
 
     /// A point of that number is used up.

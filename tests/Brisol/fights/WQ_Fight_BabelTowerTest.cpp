@@ -113,24 +113,26 @@ TEST_F(BabelTowerTest, ADefeatAsksWhatBecomesOfTheRewards) {
 }
 
 TEST_F(BabelTowerTest, AnAdvertKeepsTheRewardsFromTheSecondTimeOn) {
-    using Request = Msg_C_S_Req_Tovu_Retain_Reward_BabelTower;
-    const auto ask = [this](Floor run, std::int32_t times) {
+    const auto ask = [this](std::int32_t times) {
         Server([&](Player& player) {
             SBabelTowerLog& log = player.record.otherdataclient_9.m_sBabelTowerLog;
-            log.m_stBabelTowerProg = run;
+            log.m_stBabelTowerProg = {.m_ustCurFloorNum = 1, .m_ucState = Floor::eTowerState_Result};
             player.SetVariable(Cfg_Data::Instance()->m_stRetainReward_Ads_FirstSkipAds_CharVarID, times);
             player.Send(Msg_S_C_Ack_Tovu_BabelTower_Log{log});
+            Msg_S_C_Ack_Tovu_AddItem_BabelPackData found{.ucItemCnt = 1};
+            found.stBabel.push_back({511, 77, 1});
+            player.Send(found);
         });
-        WQ_Fight_BabelTower_ResultLogic::Request_Retain_Reward_Ads();
+        WQ_Fight_BabelTower_ResultLogic::GetInstance()->ShowReward();
+        Frame();
+        Click("WQ_Fight_BabelTower_Result/Button_RetainReward_Ads");
         Settle();
     };
     const auto adverts = [this] { return m_server.Received(Msg_C_S_Ads_ReqPlay1::kMsg.type); };
-    ask({.m_ustCurFloorNum = 1, .m_ucState = Floor::eTowerState_Fighting}, 0);
-    EXPECT_TRUE(m_server.Received(Request::kMsg.type).empty());
-    ask({.m_ustCurFloorNum = 1, .m_ucState = Floor::eTowerState_Result}, 0);
+    ask(0);
     EXPECT_EQ(TheRun().m_ucRetainReward, Floor::eAskRewardType_Retain);
     EXPECT_TRUE(adverts().empty());
-    ask({.m_ustCurFloorNum = 1, .m_ucState = Floor::eTowerState_Result}, 1);
+    ask(1);
     ASSERT_EQ(adverts().size(), 1u);
     EXPECT_NE(TheRun().m_ucRetainReward, Floor::eAskRewardType_Retain);
 }

@@ -3,6 +3,7 @@
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
@@ -18,6 +19,9 @@ protected:
 
     void SetUp() override {
         GameFixture::SetUp();
+        EnterBamboo();
+    }
+    void EnterBamboo() {
         EnterMap(kBamboo);
         float x = 0;  // here is no made map that would have places for them
         for (CMonster* monster : Monsters()) monster->Walk().Warp({x += 5, 0});
@@ -83,6 +87,16 @@ TEST_F(WQ_Fight_MonsterInfoTest, AnAnswerThatNeverComesIsAskedForAgain) {
     Run(5.5);
     m_server.On(kAsk, {Action::Usual});
     monster.OnTouched();  // as by the quest that leads there
+    EXPECT_TRUE(Until([this] { return IsShown("WQ_Fight_MonsterInfo"); }));
+}
+
+TEST_F(WQ_Fight_MonsterInfoTest, AnotherCharacterIsAskedBeforeEachFight) {
+    LogicCommon::m_bAutoGoIntoBattle = true;
+    GameMain::GetInstance()->ExitGame();
+    Run(0.5);
+    LogIn();
+    EnterBamboo();
+    GoTo(*Monsters()[0]);
     EXPECT_TRUE(Until([this] { return IsShown("WQ_Fight_MonsterInfo"); }));
 }
 

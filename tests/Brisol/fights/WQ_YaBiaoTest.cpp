@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/EscortMessages.h"
+#include "Brisol/messages/HeroMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/shop/CTaskCount.h"
 #include "Brisol/state/CServerTime.h"
@@ -86,6 +88,22 @@ TEST_F(EscortTest, TheCartOfAnotherIsRobbed) {
     Run(0.1);
     EXPECT_TRUE(IsShown("WQ_YaBiao"));  // where the robbery began
     EXPECT_EQ(TextOf("WQ_YaBiao/Label_JieBiaoCount"), "劫镖次数：1/4");
+}
+
+TEST_F(EscortTest, WhoLosesARobberyMayGoElsewhere) {
+    for (const auto& [button, window] : {std::pair("ResultReward/Button_TongTianTa", "WQ_Fight_BabelTower"),
+                                         std::pair("ResultReward/Button_Team", "WQ_HeroBattle")}) {
+        Server([](Player& player) {
+            player.Send(Msg_S_C_ACK_TOVU_QiangJie{Msg_S_C_ACK_TOVU_QiangJie::emRE_Success});
+            player.Send(Msg_S_C_Ack_Tovu_PVPHeroInfo{});
+            player.Send(MSG_S_C_ACK_CheckpointChallenge{.bWin = false});
+            player.Send(Msg_S_C_Ack_CombatFlow{.bComplete = true});
+        });
+        EndBattle(button);
+        Run(0.1);
+        EXPECT_FALSE(IsShown("WQ_YaBiao"));
+        EXPECT_TRUE(IsShown(window)) << window;
+    }
 }
 
 TEST_F(EscortTest, WhatCantBeHadIsTold) {

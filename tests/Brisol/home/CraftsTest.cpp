@@ -56,6 +56,15 @@ protected:
         Click("WQ_Home_Alchemy/Button_SelMakeNum");
         Settle();
     }
+    void Forge() {
+        Show(eUI_WQ_Home_Smith);
+        Click("WQ_Home_Smith/ItemBaseIcon");
+        Click("WQ_Home_Smith/Button_SelectSmith");
+        Click("WQ_Home_Smith/Button_StartSmith");
+        EXPECT_EQ(TextOf("WQ_Home_Smith/Input_SelNum"), "10");  // 40 ores would do for 13
+        Click("WQ_Home_Smith/Button_SelMakeNum");
+        Settle();
+    }
 };
 
 TEST_F(CraftsTest, ABatchIsBrewedWhileThePlayerIsAway) {
@@ -176,13 +185,7 @@ TEST_F(CraftsTest, AnUnknownRecipeLeadsToTheBookStore) {
 }
 
 TEST_F(CraftsTest, ForgedPiecesAreShownTheBestFirst) {
-    Show(eUI_WQ_Home_Smith);
-    Click("WQ_Home_Smith/ItemBaseIcon");
-    Click("WQ_Home_Smith/Button_SelectSmith");
-    Click("WQ_Home_Smith/Button_StartSmith");
-    EXPECT_EQ(TextOf("WQ_Home_Smith/Input_SelNum"), "10");  // 40 ores would do for 13
-    Click("WQ_Home_Smith/Button_SelMakeNum");
-    Settle();
+    Forge();
     Click("WQ_Home_Smith/Button_Close");
     Pass(seconds(601));
     Show(eUI_WQ_Home_Smith);
@@ -198,6 +201,16 @@ TEST_F(CraftsTest, ForgedPiecesAreShownTheBestFirst) {
     Settle();
     EXPECT_EQ(Me().GetNullItemCount(), free - std::ssize(affixes));
     EXPECT_EQ(Sent(1820), 1u);
+}
+
+TEST_F(CraftsTest, PiecesThatGotLostWithTheConnectionAreAskedForAgain) {
+    Forge();
+    m_server.Next(1820, {});
+    Pass(seconds(601));
+    m_server.Push({Action::Cut});
+    ASSERT_TRUE(Until([this] { return Sent(1820) > 1; }));
+    Settle();
+    EXPECT_FALSE(WQ_Home_SmithLogic::GetInstance()->GetRoot()->AllBelow<Entry_ProductCtrl>().empty());
 }
 
 TEST(CLiveSkillRateTest, HigherLevelsAndBetterMaterialsGiveBetterThings) {
