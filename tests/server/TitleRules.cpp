@@ -26,11 +26,12 @@ void Show(Player& player, const MsgReqChangeOwnAttribute& request) {
     InfoOf(player).ownAttribute ^= 1;
     TellAll(player, request, player.Ids());
 }
-/// The first step counts, too.
+/// The first step counts, too, and everybody may see it.
 void Begin(Player& player) {
     constexpr int kBeginner = 4;
     ReputeListMgr::set_index_title(InfoOf(player), kBeginner, true);
     InfoOf(player).chCurTitleIndex = kBeginner;
+    InfoOf(player).ownAttribute = 1;
 }
 
 const Rules kTitles("Titles", [](Game& game) {

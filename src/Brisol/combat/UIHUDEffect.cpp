@@ -86,7 +86,7 @@ void UIHUDEffect::AddSprite(const std::vector<std::string>& names, float stay, c
         height = std::max(height, static_cast<float>(picture->height) / atlas->PixelsPerUnit());
     const float size = isCrit ? config.m_ScaleCrit : 1;
     for (Entry& before : m_LstEntry)
-        if (type == HUDT_MULTI_SPRITE && before.type == type) before.isShown = false;
+        if (type == HUDT_MULTI_SPRITE && before.type == type) Delete(before);
     Entry& entry = NewEntry(type, config, stay, height * size);
     entry.size = size;
     for (const Atlas::Entry* picture : pictures) {
@@ -106,11 +106,13 @@ void UIHUDEffect::GoTo(Vec3 place) {
     for (Entry& entry : m_LstEntry) entry.begin += before - Vec2(Owner()->Position());
 }
 
+void UIHUDEffect::Delete(Entry& entry) {
+    entry.isShown = false;
+    if (entry.object) entry.object->SetActive(false);
+}
+
 void UIHUDEffect::DeleteAll() {
-    for (Entry& entry : m_LstEntry) {
-        entry.isShown = false;
-        if (entry.object) entry.object->SetActive(false);
-    }
+    for (Entry& entry : m_LstEntry) Delete(entry);
 }
 
 void UIHUDEffect::SetVisible(bool isVisible) {

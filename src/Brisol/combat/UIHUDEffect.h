@@ -63,6 +63,7 @@ private:
         bool isShown = true;
         HUDType type = HUDT_NULL;
     };
+    static void Delete(Entry& entry);
     /// Uses one that has had its time again.
     Entry& NewEntry(HUDType type, const UIHUDConfig& config, float stay, float height);
     template <typename T>

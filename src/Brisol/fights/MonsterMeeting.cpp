@@ -18,13 +18,13 @@ using enum eString_client_EnumType;
 void CMonster::Meet(CMainRolePlayer& body) const {
     const LocalPlayer& player = *GameMain::m_GameMainPlayer;
     const GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
-    const auto tip = [](eString_client_EnumType text) { MessageTipsLogic::Tip(text); };
-    if (WQ_HeroBattleData::GetInstance()->GetBattleHeroCount() < 1) return tip(eEnumType_NoBattleHero);
-    if (!heroes.MainHeroIsFight()) return tip(eEnumType_NoBattleHeroMain);
+    if (WQ_HeroBattleData::GetInstance()->GetBattleHeroCount() < 1)
+        return MessageTipsLogic::Tip(eEnumType_NoBattleHero);
+    if (!heroes.MainHeroIsFight()) return MessageTipsLogic::Tip(eEnumType_NoBattleHeroMain);
     const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player.GetMapID());
     const bool tower = map && map->IsTongTianTaMap();
     if (!tower && player.GetData(TYPE_ENERGY) < SystemCommon::Instance()->m_nXiaoHaoJingli)
-        return tip(eEnumType_WQ_NeedJingLi);
+        return MessageTipsLogic::Tip(eEnumType_WQ_NeedJingLi);
     if (!MapPoints::AreOpen()) return;
     const WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
     WQ_Fight_MonsterInfoLogic* window = WQ_Fight_MonsterInfoLogic::GetInstance();

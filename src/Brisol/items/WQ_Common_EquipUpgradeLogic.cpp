@@ -149,25 +149,24 @@ void WQ_Common_EquipUpgradeLogic::OnMaterial(SceneObject* cell) {
 }
 
 void WQ_Common_EquipUpgradeLogic::Button_EquipUpgradeOnButtonClick(SceneObject*) {
-    const auto refuse = [](eString_client_EnumType reason) { MessageTipsLogic::Tip(reason); };
     const CCharItem* item = FindEquip(m_itemOnlyId, m_heroOnlyId);
-    if (!item) return refuse(eEnumType_WQ_EquipUpgrade_Condition_Err1);
+    if (!item) return MessageTipsLogic::Tip(eEnumType_WQ_EquipUpgrade_Condition_Err1);
     const CItemCommon* definition = DefinitionOf(*item);
-    if (!definition) return refuse(eEnumType_WQ_EquipUpgrade_Condition_Err2);
+    if (!definition) return MessageTipsLogic::Tip(eEnumType_WQ_EquipUpgrade_Condition_Err2);
     if (item->equipdata.m_nIntensifyLevelES >= TableCommon::GetJingLianMaxLevel(definition))
-        return refuse(eEnumType_WQ_EquipUpgrade_Condition_Err3);
+        return MessageTipsLogic::Tip(eEnumType_WQ_EquipUpgrade_Condition_Err3);
     const CJingLian_wqPair* step = NextStep(*item);
-    if (!step) return refuse(eEnumType_WQ_EquipUpgrade_Condition_Err4);
+    if (!step) return MessageTipsLogic::Tip(eEnumType_WQ_EquipUpgrade_Condition_Err4);
     const LocalPlayer& player = *GameMain::m_GameMainPlayer;
     for (const auto& [id, count] : step->m_dictAffixCount) {
         const CItemCommon* material = CItemDetail::GetTheItemDetail()->GetItemByID(id);
-        if (!material) return refuse(eEnumType_WQ_EquipUpgrade_Condition_Err5);
+        if (!material) return MessageTipsLogic::Tip(eEnumType_WQ_EquipUpgrade_Condition_Err5);
         if (player.GetItemCount(id) >= count) continue;
-        refuse(eEnumType_WQ_EquipUpgrade_Condition_Err6);
+        MessageTipsLogic::Tip(eEnumType_WQ_EquipUpgrade_Condition_Err6);
         return ShowWaysTo(id, count - player.GetItemCount(id));
     }
     if (player.GetAllMoney() < step->m_nMoney) {
-        refuse(eEnumType_WQ_EquipUpgrade_Condition_Err7);
+        MessageTipsLogic::Tip(eEnumType_WQ_EquipUpgrade_Condition_Err7);
         return ShowWaysTo(kMoney, 1);
     }
     AskServer(GetUI()->GetButton_EquipUpgradeObject(),

@@ -137,13 +137,12 @@ void WQ_GameMain_StoragePackLogic::Button_AddPackGridOnButtonClick(SceneObject*)
 }
 
 void WQ_GameMain_StoragePackLogic::Button_AddStoreGridOnButtonClick(SceneObject*) {
-    const auto tip = [](eString_client_EnumType text) { MessageTipsLogic::Tip(text); };
     if (!GameMain::m_GameMainPlayer) return;
-    if (Grids() >= CStorageData::kGrids) return tip(eEnumType_WQ_StorageGridHasMax);
+    if (Grids() >= CStorageData::kGrids) return MessageTipsLogic::Tip(eEnumType_WQ_StorageGridHasMax);
     const CAddStorageGridPair* grid = NextGrid();
-    if (!grid) return tip(eEnumType_WQ_BagSize_Condition_Err1);
+    if (!grid) return MessageTipsLogic::Tip(eEnumType_WQ_BagSize_Condition_Err1);
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(grid->m_nNeedItemID);
-    if (!item) return tip(eEnumType_WQ_BagSize_Condition_Err4);
+    if (!item) return MessageTipsLogic::Tip(eEnumType_WQ_BagSize_Condition_Err4);
     std::string price = std::to_string(grid->m_nNeedItemCount);
     if (grid->m_nNeedSilver > 0) price += "、元宝 x" + std::to_string(grid->m_nNeedSilver);
     const std::string question = UICommon::GetString(eEnumType_WQ_AddStorageGrid, item->strItemName, price);

@@ -71,6 +71,7 @@ bool Walk(const Goal& goal) {
     CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
     const float before = goal.npc > 0 ? kTalkDistance : goal.monster != 0 ? kBesideMonster : 0;
     if (!body || !body->MoveToPos(goal.place, before)) return false;
+    if (goal.monster == 0) body->Targets().ResetTarget();
     s_goal = goal;
     s_led = {goal.monster, goal.quest};
     return true;

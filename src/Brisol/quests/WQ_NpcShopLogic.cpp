@@ -164,7 +164,7 @@ std::int32_t WQ_NpcShopLogic::MaxBuyNum(const CNpcShopItemPair& good) const {
         good.m_nSilverPrice > 0 ? std::min<std::int64_t>(money / good.m_nSilverPrice, kMostAtOnce) : 0);
     if (IsSoldSingly(good)) return std::min(affordable, 1);
     const std::int32_t left = PurchasesLeft(good.m_nID);
-    return left > 0 ? left : affordable;
+    return left > 0 ? std::min(left, kMostAtOnce) : affordable;
 }
 
 void WQ_NpcShopLogic::OnGood(SceneObject* object) {
@@ -227,7 +227,6 @@ void WQ_NpcShopLogic::Button_ConfirmOnButtonClick(SceneObject*) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CNpcShopItemPair* good = FindGood(m_chosen);
     if (!player || !good) return HideSelectItemPanel();
-    if (!good->IsProfiteerShop() && m_num > kMostAtOnce) return;
     if (player->GetNullItemCount() < 1) return MessageTipsLogic::Tip(eEnumType_WQ_NpcShop_Condition_Err13);
     if (m_num < 1 || PriceOf(*good, m_num) > player->GetAllMoney())
         return MessageTipsLogic::Tip(eEnumType_WQ_NpcShop_Condition_Err3);

@@ -144,7 +144,7 @@ void HeroSkillsLogic::ScrollToStart() const {
 
 void HeroSkillsLogic::Refresh() {
     const GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
-    const CHero* hero = heroes.FindHero(m_hero);
+    const CHero* hero = m_hero != 0 ? heroes.FindHero(m_hero) : nullptr;
     if (!hero) hero = heroes.GetMainHero();
     if (!hero || !m_ui) return;
     m_hero = hero->OnlyID();

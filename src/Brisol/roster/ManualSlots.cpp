@@ -69,10 +69,8 @@ void TellWuShiPoints(std::int64_t points) {
             UICommon::GetString(eEnumType_GetItemInfo, LogicCommon::GetItemColorName(kPoints), points));
 }
 
-void ManualSlots::InitData(const Widgets& widgets, std::function<void(Component*, UIMsgClickNotify)> bind,
-                           Delegate<void()> changed) {
-    m_bind = std::move(bind);
-    m_changed = std::move(changed);
+void ManualSlots::InitData(Logic& window, const Widgets& widgets) {
+    m_window = &window;
     m_selector = widgets.selector;
     m_list = widgets.list;
     m_row = widgets.row;
@@ -82,9 +80,9 @@ void ManualSlots::InitData(const Widgets& widgets, std::function<void(Component*
     SetText(widgets.none ? widgets.none->Owner()->Get<Label>() : nullptr, widgets.nothingFits);
     for (std::size_t i = 0; i < kSlots; ++i) {
         m_slots[i] = widgets.slots[i] ? widgets.slots[i]->Owner() : nullptr;
-        m_bind(widgets.slots[i], [this, i](SceneObject*) { Choose(i); });
+        window.OnClick(widgets.slots[i], [this, i](SceneObject*) { Choose(i); });
     }
-    m_bind(widgets.close, [this](SceneObject*) { ShowWidget(m_selector.Get(), false); });
+    window.OnClick(widgets.close, [this](SceneObject*) { ShowWidget(m_selector.Get(), false); });
 }
 
 void ManualSlots::Clear() {
@@ -166,14 +164,14 @@ void ManualSlots::Choose(std::size_t slot) {
     FillList<ItemCellRow>(
         m_list.Get(), m_row.Get(), ids.size(),
         [this](ItemCellRow& row) {
-            m_bind(&row, [this](SceneObject* chosen) {
+            m_window->OnClick(&row, [this](SceneObject* chosen) {
                 DebugCustom::Log("Evt_SelectMaterialClick");
                 m_picks[m_current] = chosen->Get<ItemCellRow>()->ItemID;
                 ShowWidget(m_selector.Get(), false);
-                m_changed();
+                m_window->Refresh();
             });
             if (SceneObject* icon = row.GetItemBaseIconObject())
-                m_bind(icon->Get<Button>(), [](SceneObject* cell) {
+                m_window->OnClick(icon->Get<Button>(), [](SceneObject* cell) {
                     DebugCustom::Log("Evt_SelectMaterialIconClick");
                     WQ_GeneralItemTipsBoxLogic::ShowItemInfo(cell->GetAbove<ItemCellRow>()->ItemID);
                 });

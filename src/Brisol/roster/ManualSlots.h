@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "Brisol/tables/MartialExchangeTables.h"
-#include "Brisol/ui/UIMessageManager.h"
+#include "Brisol/ui/Logic.h"
 
 class CItemReel;
 class Component;
@@ -47,9 +47,8 @@ public:
             widgets.slots[i] = ui.GetButton_MaterialItemObject(static_cast<int>(i) + 1);
         return widgets;
     }
-    /// `bind` registers the click of a widget; `changed` is called after each choice.
-    void InitData(const Widgets& widgets, std::function<void(Component*, UIMsgClickNotify)> bind,
-                  Delegate<void()> changed);
+    /// The window is refreshed after each choice.
+    void InitData(Logic& window, const Widgets& widgets);
 
     /// What is asked for. What was chosen before stays.
     void Ask(std::vector<SNeedMiji> needs) { m_needs = std::move(needs); }
@@ -72,11 +71,10 @@ private:
     /// How many pieces of an item are left for a place.
     std::int64_t Left(std::uint16_t itemId, std::size_t slot) const;
 
+    Logic* m_window = nullptr;
     std::array<Ref<SceneObject>, kSlots> m_slots;
     Ref<SceneObject> m_selector;
     Ref<Component> m_list, m_row, m_none;
-    std::function<void(Component*, UIMsgClickNotify)> m_bind;
-    Delegate<void()> m_changed;
     std::vector<SNeedMiji> m_needs;
     Picks m_picks{};
     std::string m_unknownKind;

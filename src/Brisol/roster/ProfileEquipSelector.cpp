@@ -90,17 +90,17 @@ void ProfileEquipSelector::Evt_SelectEquipIconClick(SceneObject* icon) {
 }
 
 void ProfileEquipSelector::Button_EquipOnButtonClick(SceneObject*) {
-    const auto refuse = [](eString_client_EnumType why) { MessageTipsLogic::Tip(why); };
     const CHero* hero = m_tab.CurHero();
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const SCharItem* item = player ? player->GetBag().GetItemByOnlyeID(m_selected) : nullptr;
-    if (!hero) return refuse(eEnumType_WQ_WearEquip_Condition_Err1);
-    if (!item || item->IsNull()) return refuse(eEnumType_WQ_WearEquip_Condition_Err2);
+    if (!hero) return MessageTipsLogic::Tip(eEnumType_WQ_WearEquip_Condition_Err1);
+    if (!item || item->IsNull()) return MessageTipsLogic::Tip(eEnumType_WQ_WearEquip_Condition_Err2);
     const auto* equip =
         CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(item->itembaseinfo.ustItemID);
     if (!equip || equip->ustCanEquipPart >= HeroEquips::kParts)
-        return refuse(eEnumType_WQ_WearEquip_Condition_Err3);
-    if (const auto why = HeroEquips::WhyNot(*hero, *equip); why != eEnumType_None) return refuse(why);
+        return MessageTipsLogic::Tip(eEnumType_WQ_WearEquip_Condition_Err3);
+    if (const auto why = HeroEquips::WhyNot(*hero, *equip); why != eEnumType_None)
+        return MessageTipsLogic::Tip(why);
     HeroEquips::Set set = HeroEquips::Wanted(*hero);
     set[equip->ustCanEquipPart] = m_selected;
     HeroEquips::Wear(*hero, set, m_tab.GetUI()->GetButton_EquipObject());

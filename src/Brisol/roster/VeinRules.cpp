@@ -118,20 +118,20 @@ std::vector<TextLine> VeinRules::LayerEffects(const CHeroJingMai_wqPair& vein, c
 }
 
 void VeinRules::Open(std::int64_t heroOnlyId, std::int32_t veinId, Component* button, eAllUIs window) {
-    const auto refuse = [](eString_client_EnumType reason) { MessageTipsLogic::Tip(reason); };
     const CHeroJingMai_wqPair* vein = Vein(veinId);
     const CHero* hero = GameHeroMgr::GetInstance()->FindHero(heroOnlyId);
-    if (!vein) return refuse(eEnumType_WQ_Vein_Learn_Condition_Err1);
-    if (!hero) return refuse(eEnumType_WQ_Vein_Learn_Condition_Err2);
-    if (hero->GetLevel() < vein->m_nNeedLevel) return refuse(eEnumType_WQ_Vein_Learn_Condition_Err3);
-    if (!HasSkill(*vein, *hero)) return refuse(eEnumType_WQ_Vein_Learn_Condition_Err4);
+    if (!vein) return MessageTipsLogic::Tip(eEnumType_WQ_Vein_Learn_Condition_Err1);
+    if (!hero) return MessageTipsLogic::Tip(eEnumType_WQ_Vein_Learn_Condition_Err2);
+    if (hero->GetLevel() < vein->m_nNeedLevel)
+        return MessageTipsLogic::Tip(eEnumType_WQ_Vein_Learn_Condition_Err3);
+    if (!HasSkill(*vein, *hero)) return MessageTipsLogic::Tip(eEnumType_WQ_Vein_Learn_Condition_Err4);
     if (const auto& need = vein->sNeddAttribute;
         need.stIndex >= 0 && hero->m_HeroInfo.GetXiuWeiVar(need.stIndex) < need.stVar)
-        return refuse(eEnumType_WQ_Vein_Learn_Condition_Err5);
+        return MessageTipsLogic::Tip(eEnumType_WQ_Vein_Learn_Condition_Err5);
     const auto& price = vein->sNeedItem;
     if (price.stItemID != kNoItem) {
         if (!CItemDetail::GetTheItemDetail()->GetItemByID(price.stItemID))
-            return refuse(eEnumType_WQ_Vein_Learn_Condition_Err6);
+            return MessageTipsLogic::Tip(eEnumType_WQ_Vein_Learn_Condition_Err6);
         if (!HasOrLearnsWhere(price.stItemID, price.stItemCount,
                               UICommon::GetString(eEnumType_WQ_Vein_Learn_Condition_Err7), window))
             return;

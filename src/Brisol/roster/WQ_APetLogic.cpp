@@ -48,20 +48,17 @@ std::string AttributeText(std::uint32_t type, std::uint32_t value) {
 
 void WQ_APetLogic::InitData() {
     using Self = WQ_APetLogic;
-    const auto click = [this](Button* button, UIMsgClickNotify onClick) {
-        if (button) BindClick(button->Owner(), std::move(onClick));
-    };
     BindClick(GetUI()->GetButton_ChangeObject(), &Self::Button_ChangeOnButtonClick);
     BindClick(GetUI()->GetButton_UnWearObject(), &Self::Button_UnWearOnButtonClick);
-    click(GetUI()->GetButton_CloseMaskObject(), [this](SceneObject*) { SetVisible(false); });
-    click(GetUI()->GetButton_Upgrade_LevelObject(),
-          [this](SceneObject*) { ShowType(emShowType::emShowType_UpgradeLevel); });
-    click(GetUI()->GetButton_Upgrade_GradeLevelObject(),
-          [this](SceneObject*) { ShowType(emShowType::emShowType_UpgradeGradeLevel); });
-    click(GetUI()->GetButton_CloseMask_UpgradeObject(),
-          [this](SceneObject*) { ShowType(emShowType::emShowType_Main); });
-    click(GetUI()->GetButton_UpgradeLevel_SubmitObject(), [this](SceneObject*) { Raise(false); });
-    click(GetUI()->GetButton_UpgradeGradeLevel_SubmitObject(), [this](SceneObject*) { Raise(true); });
+    OnClick(GetUI()->GetButton_CloseMaskObject(), [this](SceneObject*) { SetVisible(false); });
+    OnClick(GetUI()->GetButton_Upgrade_LevelObject(),
+            [this](SceneObject*) { ShowType(emShowType::emShowType_UpgradeLevel); });
+    OnClick(GetUI()->GetButton_Upgrade_GradeLevelObject(),
+            [this](SceneObject*) { ShowType(emShowType::emShowType_UpgradeGradeLevel); });
+    OnClick(GetUI()->GetButton_CloseMask_UpgradeObject(),
+            [this](SceneObject*) { ShowType(emShowType::emShowType_Main); });
+    OnClick(GetUI()->GetButton_UpgradeLevel_SubmitObject(), [this](SceneObject*) { Raise(); });
+    OnClick(GetUI()->GetButton_UpgradeGradeLevel_SubmitObject(), [this](SceneObject*) { Raise(); });
 }
 
 void WQ_APetLogic::ShowOrHide(std::int64_t n64APetOnlyID, bool bShow, bool bOnlyDisplay) {
@@ -116,6 +113,26 @@ void WQ_APetLogic::Refresh() {
     const STovu_AttributePetData* own = Pets().GetAPetData(m_pet);
     if (Button* takeOff = ui->GetButton_UnWearObject())
         takeOff->SetEnabled(own && own->n64MasterHeroOnlyID > 0);
+    RefreshPrice();
+}
+
+const Step* WQ_APetLogic::GetStep(std::int32_t further) const {
+    const Shown pet = GetShown();
+    return RaisesGrade() ? GradeRow(pet.kind, pet.grade + further) : LevelRow(pet.kind, pet.level + further);
+}
+
+void WQ_APetLogic::RefreshPrice() const {
+    const Step* now = GetStep(0);
+    if (!now) return;
+    const Step& next = GetStep(1) ? *GetStep(1) : *now;
+    UICommon::SetItemBaseIcon(GetUI()->GetUpgradeNeedItemObject(), next.m_nNeedItemID);
+    const std::int64_t held = UICommon::GetItemCount(next.m_nNeedItemID);
+    const bool enough = held >= next.m_nNedItemCount;
+    SetText(GetUI()->GetLabel_NeedItemCountObject(),
+            FormatText("[{0}]{1}[-]/{2}",
+                       UICommon::GetString(enough ? eEnumType_WQ_LearnSkillCurrencySatisfied_Color
+                                                  : eEnumType_WQ_LearnSkillCurrencyNotSatisfied_Color),
+                       held, next.m_nNedItemCount));
 }
 
 void WQ_APetLogic::_filling() {
@@ -168,14 +185,13 @@ void WQ_APetLogic::FillTalents(const Shown& pet) const {
 
 void WQ_APetLogic::FillUpgrade(const Shown& pet) const {
     const WQ_APetUI& ui = *GetUI();
-    const bool grade = m_showType == emShowType::emShowType_UpgradeGradeLevel;
+    const bool grade = RaisesGrade();
     ShowWidget(ui.GetUpgrade_LevelObject(), !grade);
     ShowWidget(ui.GetUpgrade_GradeLevelObject(), grade);
     SetText(ui.GetLabel_Upgrade_APetNameObject(), WQ_APetMgr::GetAPetName(pet.kind, pet.quality, pet.grade));
     UICommon::SetItemBaseIcon(ui.GetUpgradeItemObject(), Kind(pet.kind)->m_strIconFile,
                               {.nQuality = pet.quality});
-    const Step* now = grade ? GradeRow(pet.kind, pet.grade) : LevelRow(pet.kind, pet.level);
-    const Step* next = grade ? GradeRow(pet.kind, pet.grade + 1) : LevelRow(pet.kind, pet.level + 1);
+    const Step *now = GetStep(0), *next = GetStep(1);
     const bool rises = now && next;
     ShowWidget(ui.GetButton_UpgradeLevel_SubmitObject(), rises);
     ShowWidget(ui.GetButton_UpgradeGradeLevel_SubmitObject(), rises);
@@ -187,14 +203,6 @@ void WQ_APetLogic::FillUpgrade(const Shown& pet) const {
         FillGrade(pet, *now, *next);
     else
         FillLevel(pet, *now, *next);
-    UICommon::SetItemBaseIcon(ui.GetUpgradeNeedItemObject(), next->m_nNeedItemID);
-    const std::int64_t held = UICommon::GetItemCount(next->m_nNeedItemID);
-    const bool enough = held >= next->m_nNedItemCount;
-    SetText(ui.GetLabel_NeedItemCountObject(),
-            FormatText("[{0}]{1}[-]/{2}",
-                       UICommon::GetString(enough ? eEnumType_WQ_LearnSkillCurrencySatisfied_Color
-                                                  : eEnumType_WQ_LearnSkillCurrencyNotSatisfied_Color),
-                       held, next->m_nNedItemCount));
 }
 
 void WQ_APetLogic::FillLevel(const Shown&, const Step& now, const Step& next) const {
@@ -251,16 +259,15 @@ void WQ_APetLogic::FillGrade(const Shown& pet, const Step& now, const Step& next
          ui.GetLabel_UpgradeGradeLevel_TianFu2_AttObject(), following);
 }
 
-void WQ_APetLogic::Raise(bool bGrade) {
-    const auto tip = [](eString_client_EnumType text) { MessageTipsLogic::Tip(text); };
-    const STovu_AttributePetData* pet = Pets().GetAPetData(m_pet);
-    if (!pet) return;
-    const Step* next = bGrade ? GradeRow(pet->byAttPetCsvID, pet->stGradeLevel + 1)
-                              : LevelRow(pet->byAttPetCsvID, pet->stLevel + 1);
-    if (!next) return tip(bGrade ? eEnumType_WQ_Common_MaxPJLevel : eEnumType_MijiIsItMaxLevel);
+void WQ_APetLogic::Raise() {
+    if (!Pets().GetAPetData(m_pet)) return;
+    const Step* next = GetStep(1);
+    if (!next)
+        return MessageTipsLogic::Tip(RaisesGrade() ? eEnumType_WQ_Common_MaxPJLevel
+                                                   : eEnumType_MijiIsItMaxLevel);
     if (UICommon::GetItemCount(next->m_nNeedItemID) < next->m_nNedItemCount)
-        return tip(eEnumType_WQ_MarrialConvert_Err12);
-    if (bGrade)
+        return MessageTipsLogic::Tip(eEnumType_WQ_MarrialConvert_Err12);
+    if (RaisesGrade())
         AskServer(GetUI()->GetButton_UpgradeGradeLevel_SubmitObject(),
                   Msg_C_S_Req_TOVU_APet_Upgrade_GradeLevel{m_pet});
     else

@@ -15,7 +15,8 @@ public:
     enum class emShowType { emShowType_Main, emShowType_UpgradeLevel, emShowType_UpgradeGradeLevel };
     void ShowType(emShowType eType);
 
-    /// Only which buttons may be on; the rest follows the versions of the pets.
+    /// Only which buttons may be on and what the player has of the price; the rest follows the versions of
+    /// the pets.
     void Refresh() override;
     void UpdateUI(const FrameTime& time) override { CheckRefreshUI(time); }
     /// Draws the pet anew when the player's pets have another version.
@@ -41,7 +42,12 @@ private:
                    const CAttributePet_Level_wqPair& next) const;
     void FillGrade(const Shown& pet, const CAttributePet_Level_wqPair& now,
                    const CAttributePet_Level_wqPair& next) const;
-    void Raise(bool bGrade);
+    bool RaisesGrade() const { return m_showType == emShowType::emShowType_UpgradeGradeLevel; }
+    /// The row of the pet's level, or of its grade where that is raised, or one further on; null past the
+    /// last.
+    const CAttributePet_Level_wqPair* GetStep(std::int32_t further) const;
+    void RefreshPrice() const;
+    void Raise();
     void Button_ChangeOnButtonClick(SceneObject*);
     void Button_UnWearOnButtonClick(SceneObject*);
 

@@ -89,9 +89,6 @@ void WQ_HeroBattleItemCtrl::InitData(const CHero& hero, bool bFights, bool bSele
 }
 
 void WQ_HeroBattleLogic::InitData() {
-    const auto click = [this](Button* button, UIMsgClickNotify onClick) {
-        if (button) BindClick(button->Owner(), std::move(onClick));
-    };
     for (std::int32_t seat = 1; seat <= kSeats; ++seat) {
         Button* button = GetUI()->GetHeroBattlePosObject(seat);
         if (!button) continue;
@@ -99,8 +96,8 @@ void WQ_HeroBattleLogic::InitData() {
         UIMessageManager::GetInstance()->AddDragEndNotify(
             button->Owner(), {this, &WQ_HeroBattleLogic::HeroShangZhenOnDragEnd});
     }
-    click(GetUI()->GetButton_OKObject(), [this](SceneObject*) { StartReqSaveHeroBattle(); });
-    click(GetUI()->GetButton_CloseObject(), [this](SceneObject*) { SetVisible(false); });
+    OnClick(GetUI()->GetButton_OKObject(), [this](SceneObject*) { StartReqSaveHeroBattle(); });
+    OnClick(GetUI()->GetButton_CloseObject(), [this](SceneObject*) { SetVisible(false); });
 }
 
 bool WQ_HeroBattleLogic::HasAlert() const {

@@ -55,28 +55,25 @@ void ShowReward(SceneObject* cell, const SRewardItemsData& reward, bool named) {
 
 void WQ_Hero_MingGe_ShopLogic::InitData() {
     const WQ_Hero_MingGe_ShopUI& ui = *GetUI();
-    const auto click = [this](Component* widget, UIMsgClickNotify onClick) {
-        if (widget) BindClick(widget->Owner(), std::move(onClick));
-    };
-    const auto closes = [click](Component* widget, SceneObject* panel) {
-        click(widget, [panel = Ref(panel)](SceneObject*) { ShowWidget(panel.Get(), false); });
+    const auto closes = [this](Component* widget, SceneObject* panel) {
+        OnClick(widget, [panel = Ref(panel)](SceneObject*) { ShowWidget(panel.Get(), false); });
     };
     BindClick(ui.GetButton_CloseObject(), &WQ_Hero_MingGe_ShopLogic::Button_CloseOnButtonClick,
               &Logic::OnBtnCloseWindowPress);
-    click(ui.GetButton_TanMai_OnceObject(), [this](SceneObject*) { Draw(false); });
-    click(ui.GetButton_TanMai_MultiObject(), [this](SceneObject*) { Draw(true); });
-    click(ui.GetButton_RepeatOnceObject(),
-          [this](SceneObject*) { DrawAgain(false, GetUI()->GetButton_RepeatOnceObject()); });
-    click(ui.GetButton_RepeatMultiObject(),
-          [this](SceneObject*) { DrawAgain(true, GetUI()->GetButton_RepeatMultiObject()); });
-    click(ui.GetButton_YuLanObject(), [this](SceneObject*) { ShowPreview(); });
-    click(ui.GetMingGeItemBaseIconObject(), [this](SceneObject*) {
+    OnClick(ui.GetButton_TanMai_OnceObject(), [this](SceneObject*) { Draw(false); });
+    OnClick(ui.GetButton_TanMai_MultiObject(), [this](SceneObject*) { Draw(true); });
+    OnClick(ui.GetButton_RepeatOnceObject(),
+            [this](SceneObject*) { DrawAgain(false, GetUI()->GetButton_RepeatOnceObject()); });
+    OnClick(ui.GetButton_RepeatMultiObject(),
+            [this](SceneObject*) { DrawAgain(true, GetUI()->GetButton_RepeatMultiObject()); });
+    OnClick(ui.GetButton_YuLanObject(), [this](SceneObject*) { ShowPreview(); });
+    OnClick(ui.GetMingGeItemBaseIconObject(), [this](SceneObject*) {
         if (m_once.usType == kStone)
             ShowMingGeInfo(m_once.usItemID);
         else
             WQ_GeneralItemTipsBoxLogic::ShowItemInfo(m_once.usItemID);
     });
-    click(ui.GetButton_HelpObject(), [this](SceneObject*) {
+    OnClick(ui.GetButton_HelpObject(), [this](SceneObject*) {
         SetText(GetUI()->GetLabel_HelpObject(), UICommon::GetString(eEnumType_WQ_MingGe_MiaoShu));
         ShowWidget(GetUI()->GetPanel_TipsObject(), true);
     });

@@ -91,17 +91,14 @@ void WQ_Hero_TianFuLogic::InitData() {
               &Logic::OnBtnCloseWindowPress);
     BindClick(GetUI()->GetButton_ChangeObject(), &Self::Button_ChangeOnButtonClick);
     BindClick(GetUI()->GetButton_UseItemObject(), &Self::Button_UseItemOnButtonClick);
-    const auto click = [this](Component* widget, UIMsgClickNotify onClick) {
-        if (widget) BindClick(widget->Owner(), std::move(onClick));
-    };
-    click(GetUI()->GetButton_ResetObject(), [this](SceneObject*) { ButtonReset(); });
+    OnClick(GetUI()->GetButton_ResetObject(), [this](SceneObject*) { ButtonReset(); });
     constexpr float kRepeat = 0.6f;
     HeldButton::Add(GetUI()->GetButton_ResetObject(), kRepeat, [this](bool) { return ButtonReset(); });
-    click(GetUI()->GetButton_DetailObject(), [this](SceneObject*) {
+    OnClick(GetUI()->GetButton_DetailObject(), [this](SceneObject*) {
         SetText(GetUI()->GetLabel_HelpObject(), UICommon::GetString(eEnumType_WQ_HeroZiZhi_Tips6));
         ShowWidget(GetUI()->GetPanel_TipsObject(), true);
     });
-    click(GetUI()->GetPanel_TipsObject(), [](SceneObject* panel) { ShowWidget(panel, false); });
+    OnClick(GetUI()->GetPanel_TipsObject(), [](SceneObject* panel) { ShowWidget(panel, false); });
     OnAnswer<&Self::OnZiZhi>(this);
     OnAnswer<&Self::OnTianFu>(this);
     OnAnswer<&Self::OnTianFuChange>(this);

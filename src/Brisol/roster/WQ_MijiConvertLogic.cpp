@@ -43,12 +43,7 @@ void WQ_MijiConvertLogic::InitData() {
     ManualSlots::Widgets places = ManualSlots::WidgetsOf(
         ui, ui.GetEntry_MaterialMijiObject(), UICommon::GetString(eEnumType_WQ_UseItem_NoMaterial));
     places.unknownKind = "bool_dao";
-    m_slots.InitData(
-        places,
-        [this](Component* widget, UIMsgClickNotify onClick) {
-            if (widget) BindClick(widget->Owner(), std::move(onClick));
-        },
-        [this] { Refresh(); });
+    m_slots.InitData(*this, places);
     OnAnswer<&Self::OnConvert>(this);
 }
 
@@ -97,17 +92,17 @@ void WQ_MijiConvertLogic::ItemBaseIconOnButtonClick(SceneObject*) {
 }
 
 void WQ_MijiConvertLogic::Button_ConvertOnButtonClick(SceneObject*) {
-    const auto refuse = [](eString_client_EnumType reason) { MessageTipsLogic::Tip(reason); };
     const CMartialConvertPair* row = FindRow(m_row);
-    if (!row) return refuse(eEnumType_WQ_MarrialConvert_Err2);
-    if (row->m_nMaxNum > 0 && row->m_nQuestId < 1) return refuse(eEnumType_WQ_MarrialConvert_Err6);
-    if (IsUsedUp(*row)) return refuse(eEnumType_WQ_MarrialConvert_Err7);
+    if (!row) return MessageTipsLogic::Tip(eEnumType_WQ_MarrialConvert_Err2);
+    if (row->m_nMaxNum > 0 && row->m_nQuestId < 1)
+        return MessageTipsLogic::Tip(eEnumType_WQ_MarrialConvert_Err6);
+    if (IsUsedUp(*row)) return MessageTipsLogic::Tip(eEnumType_WQ_MarrialConvert_Err7);
     if (const auto reason = m_slots.WhyNot()) {
         using enum ManualSlots::Refusal;
-        return refuse(*reason == Number    ? eEnumType_WQ_MarrialConvert_Err8
-                      : *reason == NotHeld ? eEnumType_WQ_MarrialConvert_Err9
-                      : *reason == Unfit   ? eEnumType_WQ_MarrialConvert_Err10
-                                           : eEnumType_WQ_MarrialConvert_Err11);
+        return MessageTipsLogic::Tip(*reason == Number    ? eEnumType_WQ_MarrialConvert_Err8
+                                     : *reason == NotHeld ? eEnumType_WQ_MarrialConvert_Err9
+                                     : *reason == Unfit   ? eEnumType_WQ_MarrialConvert_Err10
+                                                          : eEnumType_WQ_MarrialConvert_Err11);
     }
     Send(Msg_C_S_Req_Tovu_Convert_Miji{static_cast<std::uint16_t>(row->m_nID),
                                        static_cast<std::uint16_t>(row->m_nMijiId), m_slots.Picked()});

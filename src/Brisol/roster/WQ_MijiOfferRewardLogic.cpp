@@ -45,12 +45,7 @@ void WQ_MijiOfferRewardLogic::InitData() {
         ManualSlots::WidgetsOf(ui, ui.GetEntry_MijiOfferRewardMaterialObject(),
                                UICommon::GetString(eEnumType_WQ_MijiOfferReward_NoMaterial));
     places.showsOne = true;
-    m_slots.InitData(
-        places,
-        [this](Component* widget, UIMsgClickNotify onClick) {
-            if (widget) BindClick(widget->Owner(), std::move(onClick));
-        },
-        [this] { Refresh(); });
+    m_slots.InitData(*this, places);
     OnAnswer<&Self::OnReset>(this);
     OnAnswer<&Self::OnExchange>(this);
     OnAnswer<&Self::OnLog>(this);

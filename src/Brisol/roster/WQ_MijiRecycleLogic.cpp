@@ -56,17 +56,14 @@ void WQ_MijiRecycleLogic::InitData() {
     const WQ_MijiRecycleUI& ui = *GetUI();
     BindClick(ui.GetButton_AutoFillObject(), &Self::Button_AutoFillOnButtonClick);
     BindClick(ui.GetButton_StartRecycleObject(), &Self::Button_StartRecycleOnButtonClick);
-    const auto click = [this](Component* widget, UIMsgClickNotify onClick) {
-        if (widget) BindClick(widget->Owner(), std::move(onClick));
-    };
-    click(ui.GetButton_CloseObject(), [this](SceneObject*) { SetVisible(false); });
-    click(ui.GetButton_CloseSelectorObject(),
-          [this](SceneObject*) { ShowWidget(GetUI()->GetPanel_SelectorObject(), false); });
+    OnClick(ui.GetButton_CloseObject(), [this](SceneObject*) { SetVisible(false); });
+    OnClick(ui.GetButton_CloseSelectorObject(),
+            [this](SceneObject*) { ShowWidget(GetUI()->GetPanel_SelectorObject(), false); });
     for (std::size_t i = 0; i < kSlots; ++i)
-        click(ui.GetButton_RecycleItemObject(static_cast<int>(i) + 1),
-              [this, i](SceneObject*) { ClickRecycleItem(i); });
+        OnClick(ui.GetButton_RecycleItemObject(static_cast<int>(i) + 1),
+                [this, i](SceneObject*) { ClickRecycleItem(i); });
     for (int i = 0; i < kQualities; ++i)
-        click(QualityBoxes(ui)[static_cast<std::size_t>(i)], [this, i](SceneObject* box) {
+        OnClick(QualityBoxes(ui)[static_cast<std::size_t>(i)], [this, i](SceneObject* box) {
             m_qualities[static_cast<std::size_t>(i)] = box->Get<Toggle>()->Value();
         });
     if (const Label* points = ui.GetLabel_CurWuShiPointObject())

@@ -132,16 +132,17 @@ void WQ_Profile_VeinAcupointLogic::RefreshItem(std::int32_t layer, std::int32_t 
 }
 
 void WQ_Profile_VeinAcupointLogic::Button_UpgradeOnButtonClick(SceneObject*) {
-    const auto refuse = [](eString_client_EnumType reason) { MessageTipsLogic::Tip(reason); };
     const CHero* hero = FindHero(m_nHeroOnlyID);
     if (!hero || m_playing) return;
-    if (!hero->IsJingMaiUnlocked(m_nVeinID)) return refuse(eEnumType_WQ_XueWei_Learn_Condition_Err1);
-    if (hero->IsJingMaiTopLevel(m_nVeinID)) return refuse(eEnumType_WQ_XueWei_Learn_Condition_Err2);
+    if (!hero->IsJingMaiUnlocked(m_nVeinID))
+        return MessageTipsLogic::Tip(eEnumType_WQ_XueWei_Learn_Condition_Err1);
+    if (hero->IsJingMaiTopLevel(m_nVeinID))
+        return MessageTipsLogic::Tip(eEnumType_WQ_XueWei_Learn_Condition_Err2);
     const std::int32_t next = hero->GetJingMaiLevel(m_nVeinID) + 1;
     const CHeroXueWei_wqPair* row = VeinRules::Acupoint(m_nVeinID, hero->GetJingMaiCeng(m_nVeinID), next);
-    if (!row) return refuse(eEnumType_WQ_XueWei_Learn_Condition_Err3);
+    if (!row) return MessageTipsLogic::Tip(eEnumType_WQ_XueWei_Learn_Condition_Err3);
     if (!CItemDetail::GetTheItemDetail()->GetItemByID(row->m_nItemID))
-        return refuse(eEnumType_WQ_XueWei_Learn_Condition_Err4);
+        return MessageTipsLogic::Tip(eEnumType_WQ_XueWei_Learn_Condition_Err4);
     if (HasOrLearnsWhere(row->m_nItemID, row->m_nItemCount,
                          UICommon::GetString(eEnumType_WQ_XueWei_Learn_Condition_Err5), GetLogicType()))
         AskServer(GetUI()->GetButton_UpgradeObject(),

@@ -75,6 +75,7 @@ bool CAutoFindPath::FindAcrossMap(std::int32_t nTargetMapID, std::optional<Vec2>
 
 bool CAutoFindPath::WalkToNext() const {
     const SMapAcrossMapInfo& leg = m_veFindPathMapList.front();
+    Body()->Targets().ResetTarget();
     return IsTalk(leg) || Body()->MoveToPos(PlaceOf(leg));
 }
 

@@ -197,8 +197,8 @@ bool CMainRolePlayer::HasComeTo(const CBiology& creature) {
     if (!HasStopped()) return false;
     const CBiology* chosen = PlayerControl::Instance()->Chosen();
     const auto away = [this](const CBiology& one) { return glm::distance(one.GetPlace(), GetPlace()); };
-    const auto holdsUp = [](const CBiology& one) {
-        return (one.IsNpc() || one.IsCollection()) && !one.IsDied();
+    const auto holdsUp = [](const CBiology& one) {  // the sign where one arrives has no name
+        return (one.IsNpc() || one.IsCollection()) && !one.IsDied() && !one.GetName().empty();
     };
     if (chosen != &creature) {
         const float distance = away(creature);

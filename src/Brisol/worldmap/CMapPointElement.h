@@ -11,8 +11,8 @@ struct CWorldMapCfgPair;
 
 /// Something that minimaps mark.
 struct CMapPointElement {
-    std::int64_t m_nID =
-        0;  // the player's; 99999 for where one arrives in a town, and its places from 100000 on
+    /// The player's; 99999 for where one arrives in a town, and its places from 100000 on.
+    std::int64_t m_nID = 0;
     eMapPoint_MatchType m_eType = eMapPoint_MatchType::eMatchType_None;
     std::string m_strName{};  // somebody's, or of the map that a gate leads to
     Vec2 m_vPlace{0};         // x and z of the world

@@ -130,10 +130,10 @@ void MapView::PlaceNames(float scale) const {
     }
 }
 
-void MapView::ProcessMapPoint(std::int32_t nPoint, bool bHidden) {
+void MapView::ProcessMapPoint(std::int32_t nPoint) {
     if (!m_parts.map) return;
     for (const MapPointWeightCtrl* mark : m_parts.map->Owner()->AllBelow<MapPointWeightCtrl>(true))
-        if (mark->m_nPoint == nPoint) mark->Owner()->SetActive(!bHidden);
+        if (mark->m_nPoint == nPoint) mark->Owner()->SetActive(false);
 }
 
 void MapView::ChangeMask(std::shared_ptr<Texture> picture) {

@@ -40,8 +40,8 @@ public:
     void SetLarge(bool isLarge);
     /// Marks what is there now.
     void Refresh();
-    /// A mark comes or goes, by the number of its point among MapPoints.
-    void ProcessMapPoint(std::int32_t nPoint, bool bHidden);
+    /// Takes away the mark of what is used up, by the number of its point among MapPoints.
+    void ProcessMapPoint(std::int32_t nPoint);
     /// The map's picture.
     void ChangeMask(std::shared_ptr<Texture> picture);
     /// Each frame while it is shown.

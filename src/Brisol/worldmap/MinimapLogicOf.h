@@ -20,7 +20,7 @@ public:
         if (this->IsShow()) m_view.Update();
     }
 
-    void ProcessMapPoint(std::int32_t nPoint, bool bHidden) { m_view.ProcessMapPoint(nPoint, bHidden); }
+    void ProcessMapPoint(std::int32_t nPoint) { m_view.ProcessMapPoint(nPoint); }
     void Button_MinimapOnButtonClick(SceneObject*) { m_view.SetLarge(true); }
     void Button_CloseOnButtonClick(SceneObject*) { m_view.SetLarge(false); }
 

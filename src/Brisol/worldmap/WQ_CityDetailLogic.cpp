@@ -45,7 +45,6 @@ void WQ_CityDetailLogic::InitData() {
 void WQ_CityDetailLogic::ShowCityDetail(std::int32_t nCityID) {
     m_nCityID = nCityID;
     SetVisible(FindCity(nCityID));
-    Refresh();
     for (ScrollView* list :
          {GetUI()->GetScrollView_ShowNpcObject(), GetUI()->GetScrollView_RewardItemObject()})
         if (list) list->ResetPosition();

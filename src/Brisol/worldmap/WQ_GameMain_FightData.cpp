@@ -135,6 +135,7 @@ void WQ_GameMain_FightData::OnMsgAckFlyToMap(const MsgHeader&, const Msg_S_C_Ack
 
 void WQ_GameMain_FightData::OnMsgAckReturnMainCity(const MsgHeader&,
                                                    const Msg_S_C_AckReturnMainCity& message) {
+    if (!GameMain::m_GameMainPlayer) return;
     const CWorldMapCfgPair* home = CWorldMapCfgTable::Instance()->GetMainCity();
     const bool isAway = home && GameMain::m_GameMainPlayer->GetMapID() != home->m_nMapId;
     if (message.bCanReturn && isAway) GameMain::GetInstance()->ChangeLand(home->m_nMapId);

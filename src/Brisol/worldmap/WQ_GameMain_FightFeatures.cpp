@@ -122,7 +122,6 @@ void WQ_GameMain_FightFeatures::Refresh() {
         ShowWidget(tower->Owner()->Child("Texture_Effect"),
                    (hero ? hero->GetLevel() : 0) <= Cfg_Data::Instance()->m_ustBabelTower_MaxUIEffectLevel);
     }
-    CheckAlert();
     CheckDiscount();
 }
 

@@ -97,6 +97,7 @@ void WQ_GameMain_FightLogic::CheckAlert() {
 void WQ_GameMain_FightLogic::RefreshTime() {
     if (!GameMain::m_GameMainPlayer) return;
     m_features->CheckDiscount();
+    m_tasks->InitGuildArrow();  // people come and go
     if (GetMode() == Mode::WorldMap) return;
     m_probe->UpdatMapTime();
     m_tasks->RefreshTaskTime();

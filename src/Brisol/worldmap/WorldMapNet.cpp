@@ -11,8 +11,8 @@
 
 namespace {
 void HideMark(std::int32_t point) {
-    if (auto* map = MiniMapLogic::GetInstance()) map->ProcessMapPoint(point, true);
-    if (auto* map = BigMinimapLogic::GetInstance()) map->ProcessMapPoint(point, true);
+    if (auto* map = MiniMapLogic::GetInstance()) map->ProcessMapPoint(point);
+    if (auto* map = BigMinimapLogic::GetInstance()) map->ProcessMapPoint(point);
 }
 }  // namespace
 

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "platform/draw/Atlas.h"
 #include "platform/ui/Canvas.h"
 #include "support/WindowFixture.h"
 
@@ -73,6 +74,22 @@ TEST_F(UIHUDEffectTest, LaterOnesLiftTheEarlier) {
     effect->AddText("78", config.fontColor, 0, config);
     Frame();
     EXPECT_EQ(effect->Owner()->ChildCount(), 3u);  // used again
+}
+
+TEST_F(UIHUDEffectTest, ANumberTakesThePlaceOfTheOneBefore) {
+    const UIHUDConfig config;
+    auto* effect = SceneObject::Create("Numbers", &Canvas::Get().Root())->Add<UIHUDEffect>();
+    Atlas::Register("ui", Atlas::Read("<atlas><sprite name='1' width='9' height='9'/></atlas>", {}, ""));
+    const std::vector<std::string> row{"1"};
+    effect->AddText("12", config.fontColor, 0, config);
+    Run(2);
+    effect->AddSprite(row, 0, config, false);
+    Run(2);  // the text has gone, and its place is free for the next number
+    effect->AddSprite(row, 0, config, false);
+    Frame();
+    Atlas::UnregisterAll();
+    ASSERT_EQ(effect->Owner()->ChildCount(), 2u);
+    EXPECT_NE(effect->Owner()->Child(0)->ActiveSelf(), effect->Owner()->Child(1)->ActiveSelf());
 }
 
 }  // namespace

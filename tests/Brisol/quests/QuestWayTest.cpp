@@ -88,14 +88,12 @@ TEST_F(QuestWayTest, WhoHasBeatenAFoeGoesOnToTheNext) {
     Find(kWolf)->Walk().Warp({10, 30});
     Me().Warp({10, 4});
     QuestWay::Follow(kQuest);
-    Run(3);
-    ASSERT_EQ(Met(), Find(kBandit)->GetUid());
+    ASSERT_TRUE(Until([] { return Met() == Find(kBandit)->GetUid(); }));
     BattleState::IsUnderWay = true;
     Run(0.1);
     Creatures::Instance()->DeleteBiology(Met());
     BattleState::IsUnderWay = false;
-    Run(9);
-    EXPECT_EQ(Met(), Find(kWolf)->GetUid());
+    EXPECT_TRUE(Until([] { return Met() == Find(kWolf)->GetUid(); }));
 }
 
 TEST_F(QuestWayTest, WhoTurnsAwayIsNotLedOn) {

@@ -342,7 +342,7 @@ TEST_F(CMainRolePlayerTest, AChosenTitleStandsOverThePlayersHeadAtOnce) {
         const SceneObject* label = Body().GetHUD()->Owner()->Below("text_repute");
         return label->ActiveSelf() ? label->Get<Label>()->Text() : "";
     };
-    EXPECT_EQ(title(), "");
+    EXPECT_EQ(title(), "初出茅庐");
     ReputeListMgr::OnMsgTellOpenTitleIndex(
         {}, {static_cast<std::int16_t>(GameMain::m_GameMainPlayer->GetUid()), kTitle, {}, true});
     EXPECT_TRUE(Until([&] { return title() == "黑风克星"; }));

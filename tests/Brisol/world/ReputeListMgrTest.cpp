@@ -15,6 +15,8 @@ class ReputeListMgrTest : public GameFixture {};
 TEST_F(ReputeListMgrTest, ATitleIsWonChosenAndLost) {
     const auto me = static_cast<std::int16_t>(GameMain::m_GameMainPlayer->GetUid());
     EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "初出茅庐");
+    EXPECT_TRUE(ReputeListMgr::IsShowRepute());
+    ReputeListMgr::sendMsg2_changeOwnAttribute(0);  // hides it
     EXPECT_FALSE(ReputeListMgr::IsShowRepute());
     ReputeListMgr::SendMsg_changeTitle(6);  // not won yet
     // What the server tells counts from the next entry on.
@@ -31,7 +33,7 @@ TEST_F(ReputeListMgrTest, ATitleIsWonChosenAndLost) {
     Settle();
     EXPECT_TRUE(ReputeListMgr::IsShowRepute());
     EXPECT_EQ(m_server.Received(1414).size(), 2u);
-    EXPECT_EQ(m_server.Received(1151).size(), 1u);  // a second one would hide it again
+    EXPECT_EQ(m_server.Received(1151).size(), 2u);  // a third one would hide it again
     ReputeListMgr::OnMsgTellDelTitleIndex({}, {me, 6, 0});
     EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "");
     EXPECT_FALSE(ReputeListMgr::HasReputeID(6));
@@ -53,6 +55,7 @@ TEST_F(ReputeListMgrTest, WhatShowsIsOwnedFromTheEntryOn) {
     SCharLiveInfo& info = GameMain::m_GameMainPlayer->Record().baseinfo.liveinfo;
     info.dwTitleStorage = {};
     info.chCurTitleIndex = 6;
+    info.ownAttribute = 0;  // no title shows
     EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "");
     ReputeListMgr::init_title_forserver();
     ReputeListMgr::init_title_forserver();  // nothing is new any more
