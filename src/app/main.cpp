@@ -1,3 +1,7 @@
+#ifdef __linux__
+#include <malloc.h>
+#endif
+
 #include <charconv>
 #include <iostream>
 #include <span>
@@ -63,9 +67,17 @@ bool ReadArguments(std::span<char*> arguments, Arguments& read) {
     return true;
 }
 
+/// The start needs much memory. Asked for in small pieces, as usual, that would take a quarter of its time.
+void TakeMemoryInLargePieces() {
+#ifdef M_TOP_PAD
+    mallopt(M_TOP_PAD, 64 << 20);
+#endif
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
+    TakeMemoryInLargePieces();
     Arguments arguments;
     if (!ReadArguments({argv, static_cast<std::size_t>(argc)}, arguments)) {
         std::cerr << "These options are not understood; see ./play --help\n";

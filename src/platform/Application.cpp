@@ -17,8 +17,10 @@ namespace {
 constexpr Color kBackground{0.13f, 0.12f, 0.11f, 1};
 constexpr double kLongestFrame = 0.25;  // seconds; after a pause the game goes on where it was
 constexpr double kLoadingPause = 0.1;   // seconds between pictures of a loading that goes as fast as it can
-// Nobody misses every other picture of a figure that only breathes.
-constexpr double kCalmPause = 0.03, kCalmAfter = 1;  // seconds; the second one since the last touch
+// Nobody misses every other picture of a figure that only breathes, nor two of three where each of them costs
+// the processor much. In seconds.
+constexpr double kCalmPause = 0.03, kCalmPauseOfSoftware = 0.045;
+constexpr double kCalmAfter = 1;  // seconds since the last touch
 bool s_quit = false;
 }  // namespace
 
@@ -30,6 +32,7 @@ Application::Application(Options options) : m_options(std::move(options)) {
     m_window = Window::Open(m_options.title, m_options.width, m_options.height);
     if (!m_window || !Font::Default()) return;
     m_renderer = std::make_unique<Renderer>();
+    m_calmPause = Window::DrawsBySoftware() ? kCalmPauseOfSoftware : kCalmPause;
     Canvas::Get().SetScreenSize(m_window->HasDisplay() ? m_window->Width() : m_options.width,
                                 m_window->HasDisplay() ? m_window->Height() : m_options.height);
 }
@@ -92,7 +95,7 @@ void Application::Draw() {
     Camera::AddWorld(*m_renderer);
     canvas.Draw(*m_renderer);
     const bool isCalm = m_time.realNow - m_touched > kCalmAfter && m_renderer->IsCalm();
-    const double pause = hurried ? kLoadingPause : isCalm ? kCalmPause : 0;
+    const double pause = hurried ? kLoadingPause : isCalm ? m_calmPause : 0;
     const bool isSoon = m_time.realNow - m_drawn < pause;
     if (isSoon || (!std::exchange(m_exposed, false) && !m_renderer->Changed())) return m_renderer->Clear();
     m_drawn = m_time.realNow;

@@ -65,6 +65,7 @@ private:
     FrameTime m_time;
     double m_drawn = -1;                            // when the window was, in real time
     double m_touched = 0;                           // when the player did something, too
+    double m_calmPause = 0;                         // between pictures on which little moves, in seconds
     std::chrono::steady_clock::time_point m_begun;  // the last frame
     std::chrono::microseconds m_rest{0};
     bool m_running = true;

@@ -86,6 +86,7 @@ PhotoFighter::PhotoFighter(Person person, bool isPlayers, int slot, SceneObject&
     m_view->SetPivot({0.5f, 0});
     m_view->SetDepth(depth + kViewDepth);
     m_view->SetUnitsPerMetre(kUnitsPerMetre);
+    m_view->SetLively();
     m_plain = SceneObject::Create("Plain", m_view->Owner())->Add<Sprite>();
     m_plain->SetAtlasName("ui");
     m_plain->SetSpriteName(m_person.icon);

@@ -56,6 +56,7 @@ void GameFrame::OnApplicationQuit() {
 }
 
 void GameFrame::ConnectLoginServer() const {
+    DebugCustom::Log("begin StartConnectToGate ");
     NetworkUtility::ConnectServer(m_loginServer.address, m_loginServer.port, m_loginServer.backupAddress,
                                   m_loginServer.backupPort);
 }

@@ -115,6 +115,8 @@ bool Launcher::WriteLocalVersion() const {
 void Launcher::UpdatePackageVersion() {
     const std::int32_t main = MainVersionResource::GetPackMainVersion(),
                        patch = MainVersionResource::GetPackPatchVersion();
+    DebugCustom::Log("patch: version   pack main : " + std::to_string(main) +
+                     " pack patch :" + std::to_string(patch));
     if (m_nLocalMainVersion != main || m_nLocalPatchVersion < patch) {
         const bool isFirst = m_nLocalMainVersion <= 0;
         DebugCustom::Log(isFirst ? "patch:本地没有版本号， 设置本地版本号"

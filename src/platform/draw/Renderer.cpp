@@ -148,6 +148,13 @@ bool Renderer::Changed() const {
            });
 }
 
+bool Renderer::IsCalm() const {
+    return m_still > 0 && !QuadsChanged() && MovingPlaces() &&
+           std::none_of(m_items.begin(), m_items.end(), [](const DrawItem& item) {
+               return item.alpha > 0 && item.selfDrawn && item.selfDrawn->IsLively();
+           });
+}
+
 std::optional<std::vector<Rect>> Renderer::MovingPlaces() const {
     std::vector<Rect> places;
     for (const DrawItem& item : m_items) {

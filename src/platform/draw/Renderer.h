@@ -44,6 +44,8 @@ public:
     virtual void Draw(const Mat4& canvasToClip, float alpha) = 0;
     /// It would draw the same as the last time. Asked in each frame.
     virtual bool IsStill() const { return false; }
+    /// It does more than breathe or glitter: none of its pictures may be left out.
+    virtual bool IsLively() const { return false; }
     /// Outside of this it doesn't draw until the answer changes, in canvas units. Empty: it may be anywhere.
     virtual Rect Reach() { return {}; }
 };
@@ -79,8 +81,9 @@ public:
     void Add(const DrawItem& item) { m_items.push_back(item); }
     /// Whether the window, as it was drawn last, shows something else than what is collected now.
     bool Changed() const;
-    /// Nothing moves but what keeps to its own place, such as a figure in a window.
-    bool IsCalm() const { return m_still > 0 && !QuadsChanged() && MovingPlaces(); }
+    /// Nothing moves but what keeps to its own place and isn't lively, such as a figure that stands in a
+    /// window.
+    bool IsCalm() const;
     /// Forgets what was collected.
     void Clear() { m_items.clear(); }
     /// Draws the collected things and forgets them. Without target into the window, which keeps what it

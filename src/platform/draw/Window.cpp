@@ -81,17 +81,9 @@ int MouseButton(Uint8 button) {
 /// Without a graphics card nobody has to ask what one could do, which takes as long as all else that a window
 /// needs.
 bool HasGraphicsCard() {
+    if (std::string_view(SDL_GetPlatform()) != "Linux") return true;  // on phones it has other names
     std::error_code unknown;
-    return std::filesystem::exists("/dev/dri", unknown) ||
-           std::filesystem::exists("/dev/nvidiactl", unknown) || !std::filesystem::exists("/dev", unknown);
-}
-
-/// The processor draws in place of a graphics card: smooth edges would take it twice as long.
-bool DrawsBySoftware() {
-    const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-    const std::string_view renderer = name ? name : "";
-    return renderer.find("llvmpipe") != renderer.npos || renderer.find("softpipe") != renderer.npos ||
-           renderer.find("SwiftShader") != renderer.npos;
+    return std::filesystem::exists("/dev/dri", unknown) || std::filesystem::exists("/dev/nvidiactl", unknown);
 }
 
 bool HasDisplayServer() {
@@ -99,6 +91,13 @@ bool HasDisplayServer() {
 }
 
 }  // namespace
+
+bool Window::DrawsBySoftware() {
+    const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    const std::string_view renderer = name ? name : "";
+    return renderer.find("llvmpipe") != renderer.npos || renderer.find("softpipe") != renderer.npos ||
+           renderer.find("SwiftShader") != renderer.npos;
+}
 
 std::unique_ptr<Window> Window::Open(const std::string& title, int width, int height) {
     const bool hasDisplay = HasDisplayServer();
@@ -121,6 +120,7 @@ std::unique_ptr<Window> Window::Open(const std::string& title, int width, int he
             SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                              SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         if (window->m_window) window->m_context = SDL_GL_CreateContext(Sdl(window->m_window));
+        // Smooth edges would take the processor twice as long.
         if (window->m_context && !(samples > 0 && DrawsBySoftware())) break;
         if (window->m_context) SDL_GL_DeleteContext(std::exchange(window->m_context, nullptr));
         if (window->m_window) SDL_DestroyWindow(Sdl(std::exchange(window->m_window, nullptr)));

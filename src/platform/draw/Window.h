@@ -100,6 +100,8 @@ class Window {
 public:
     /// Null, with the reason in the log, when no context can be had.
     static std::unique_ptr<Window> Open(const std::string& title, int width, int height);
+    /// The processor draws in place of a graphics card. Ask it while a window is open.
+    static bool DrawsBySoftware();
     ~Window();
 
     /// In pixels.

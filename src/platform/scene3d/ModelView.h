@@ -14,17 +14,20 @@ public:
     /// Things stand here as in a room that one looks into: metres, x to the right, y up, z away from the
     /// player. A figure that isn't turned shows its back. The origin is the middle of the lower edge.
     SceneObject& Floor();
-    float UnitsPerMetre() const { return m_unitsPerMetre; }
     void SetUnitsPerMetre(float units) { m_unitsPerMetre = units; }
     /// From how high one looks at it, in degrees; 0: from the side.
     void SetLookDown(float degrees) { m_lookDown = degrees; }
     Stage& GetStage() { return m_stage; }
+    /// For fights: it is drawn as often as the display shows pictures. Others may rest while nobody touches
+    /// anything.
+    void SetLively() { m_isLively = true; }
 
     void OnAwake() override;
     void LateUpdate(const FrameTime&) override { PlaceFloor(); }
     void Draw(WidgetPainter& painter) override;
     void Draw(const Mat4& canvasToClip, float alpha) override;
     bool IsStill() const override;
+    bool IsLively() const override { return m_isLively; }
     Rect Reach() override;
     void Fields(FieldVisitor& v) override;
 
@@ -35,6 +38,7 @@ private:
     Stage m_stage;
     Ref<SceneObject> m_floor;
     float m_unitsPerMetre = 84, m_lookDown = 15;
+    bool m_isLively = false;
     Rect m_reach;
     Mat4 m_shownToClip{1};  // of the last picture
     float m_shownAlpha = 1;
