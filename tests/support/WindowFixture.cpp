@@ -6,6 +6,7 @@
 #include "Brisol/ui/WindowDefine.h"
 #include "Brisol/ui/WindowDesigns.h"
 #include "Brisol/world/GameEffectMgr.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "platform/InputState.h"
 #include "platform/World.h"
 #include "platform/ui/Canvas.h"
@@ -27,6 +28,7 @@ void WindowFixture::SetUp() {
 void WindowFixture::TearDown() {
     World::Get().Clear();  // a widget that is still pressed tells its window
     GameLogicManager::GetInstance()->Clear();
+    GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = false;  // effects would look for their files
 }
 
 Logic* WindowFixture::Open(eAllUIs type) {

@@ -11,9 +11,8 @@ struct MsgClientShowMsg;
 class ComProcessNet {
 public:
     static void RegisterMessages();
-    /// The server marks colours as {#FFrrggbb=text#}; this gives the markup of labels. Every other "="
-    /// becomes
-    /// "]", too.
+    /// The server marks colours as {#FFrrggbb=text#}; this gives the markup of labels, in which every other
+    /// "=" is a "]", too.
     static std::string CheckString(std::string strText);
     /// An opaque colour (alpha, red, green, blue) as the markup of labels.
     static std::string HexToStr(std::uint32_t nColor);

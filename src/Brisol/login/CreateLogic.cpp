@@ -7,10 +7,14 @@
 #include "Brisol/messages/LoginMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/state/GameData.h"
+#include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/MessageBoxLogic.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/UnManagedHelper.h"
 #include "platform/Numbers.h"
+
+using enum eString_client_EnumType;
 
 namespace {
 constexpr std::uint16_t kProfession = 1;  // the only one that new players can be
@@ -86,7 +90,7 @@ void CreateLogic::Btn_EnterOnButtonClick(SceneObject*) {
     const Input* field = GetUI()->Getinput_usenameObject();
     const std::string name = field ? field->Value() : "";
     if (name.empty() || name.size() > kLongestName || !IsNameAllowed(name))
-        return MessageBoxLogic::ShowAlarm(eString_client_EnumType::eEnumType_NameError);
+        return MessageBoxLogic::ShowAlarm(eEnumType_NameError);
     createPlayerName = name;
     m_isNameAsked = true;
     Send(MsgReqCreateCheckName{.szName = name});
@@ -96,15 +100,18 @@ void CreateLogic::Btn_EnterOnButtonClick(SceneObject*) {
 void CreateLogic::OnCheckName(const MsgHeader&, const MsgAckCreateCheckName& message) {
     if (!std::exchange(GetInstance()->m_isNameAsked, false)) return;  // one name makes one character
     LoginSession::GetInstance()->Answered();
+    const std::string& text = CString_clientTable::GetString(message.bResult ? eEnumType_CreateCheckNameOK
+                                                                             : eEnumType_CreateCheckNameNO);
+    DebugCustom::Log(text);
     if (message.bResult)
         GetInstance()->ShowCreateSucc();
     else
-        MessageBoxLogic::ShowAlarm(eString_client_EnumType::eEnumType_CreateCheckNameNO);
+        MessageBoxLogic::ShowAlarm(text);
 }
 
 void CreateLogic::ShowCreateSucc() {
     const int slot = SelectLogic::GetInstance()->GetNullIndex();
-    if (slot < 0) return MessageBoxLogic::ShowAlarm(eString_client_EnumType::eEnumType_PlayerCountIsFull);
+    if (slot < 0) return MessageBoxLogic::ShowAlarm(eEnumType_PlayerCountIsFull);
     Send(MsgCreateChar2{.stWhichSlot = static_cast<std::int16_t>(slot),
                         .create = {.szCharacterName = createPlayerName,
                                    .ucSex = m_nSex,

@@ -35,6 +35,7 @@ constexpr double kUnlimited = std::numeric_limits<double>::infinity();
 constexpr double kGiveUpAfter = 30;  // seconds since the connection was lost
 constexpr double kQueueTime = 60;    // that a server may take after each word
 constexpr double kFirstWords = 20;   // until the server tells of quests and variables
+constexpr double kLastWords = 2;     // from a text to the end of the connection that it explains
 
 double SecondsFor(LoginSession::Step step) {
     using enum LoginSession::Step;
@@ -315,6 +316,9 @@ void LoginSession::SingletonBeforeUpdate(const FrameTime& time) {
 
 void LoginSession::ConnectionLost() {
     if (m_step != Step::Choose && m_step != Step::Ask && m_step != Step::Play) return TimedOut();
+    // Who is in the world on another device would lose it again.
+    if (!m_strServerText.empty() && m_now < m_textCame + kLastWords)
+        return End(std::exchange(m_strServerText, {}));
     m_back = m_step == Step::Play ? Back::ToWorld : Back::ToSelection;
     if (IsReSelect()) GameLogicManager::GetInstance()->SetUIVisable(eUI_LoadingMap, false);  // it won't open
     m_lostSince = m_now;

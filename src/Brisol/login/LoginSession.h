@@ -70,8 +70,12 @@ public:
     /// Something has arrived: a server that speaks may take its time, as a full one does.
     void ServerSpoke();
 
-    /// What the server has told the player. When a login comes to nothing, it says more than a time limit.
-    void SetServerText(std::string strText) { m_strServerText = std::move(strText); }
+    /// What the server has told the player. When a login comes to nothing, it says more than a time limit,
+    /// and right before the end of a connection it says why nobody is wanted back.
+    void SetServerText(std::string strText) {
+        m_strServerText = std::move(strText);
+        m_textCame = m_now;
+    }
 
     /// What the login server calls the account.
     std::uint32_t AccountID() const { return m_accountId; }
@@ -107,6 +111,7 @@ private:
     Step m_step = Step::None;
     double m_now = 0, m_stepBegan = 0, m_stepEnds = 0;  // on the real clock
     double m_lostSince = 0;
+    double m_textCame = 0;  // the last text
     int m_framesClosed = 0;
     Back m_back = Back::No;
     bool m_logsIn = false, m_asksInfo = false;  // what follows once the login server is connected

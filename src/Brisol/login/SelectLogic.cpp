@@ -6,8 +6,10 @@
 #include "Brisol/messages/EnterWorldMessages.h"
 #include "Brisol/state/GameData.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/UIEffectCtrl.h"
 #include "platform/Numbers.h"
 
 static constexpr std::string_view kSelectPlayerIndex = "SelectPlayerIndex";
@@ -74,7 +76,10 @@ void SelectLogic::RefeashUIRoleInfo() {
     const PlayerInfoCtrl& panel = *GetUI()->GetPlayer_0Object()->Get<PlayerInfoCtrl>();
     const SPlayerInfo_SL* player = m_listPlayer.empty() ? nullptr : &m_listPlayer.front();
     SetText(panel.GetLabel_PlayerNameObject(), player ? player->name : "");
-    SetText(panel.GetLabel_LevelProObject(), player ? "LV" + std::to_string(player->level) : "");
+    if (Label* level = panel.GetLabel_LevelProObject()) {
+        level->SetText(player ? "LV" + std::to_string(player->level) : "");
+        level->SetTint(CColor_Configure::Instance()->getColorex(ColorConfigure::CC_NUMBER_DEFAULT));
+    }
     if (Sprite* head = panel.GetSprite_BtnBgObject())
         head->SetSpriteName(player ? GameMain::GetPlayerImage(player->profession) : "");
     if (Button* choose = panel.GetBtn_ProfessionObject()) choose->SetEnabled(player && m_nCurSelIndex != 0);
@@ -89,7 +94,9 @@ void SelectLogic::SetVisible(bool bShow) {
 
 void SelectLogic::UpdateUI(const FrameTime&) {
     Button* enter = IsShow() && GetUI() ? GetUI()->Getbtn_EnterOKObject() : nullptr;
-    if (enter) enter->SetEnabled(ChosenPlayer() && !LoginSession::GetInstance()->IsBusy());
+    if (!enter) return;
+    enter->SetEnabled(ChosenPlayer() && !LoginSession::GetInstance()->IsBusy());
+    if (UIEffectCtrl* glow = enter->Owner()->Get<UIEffectCtrl>()) glow->SetEnabled(enter->Enabled());
 }
 
 void SelectLogic::OnTryEnterWorld() {

@@ -37,7 +37,7 @@ void CenterEffectLogic::UpdateUI(const FrameTime&) {
     if (!m_waiting.empty() && !isBusy && !IsShow()) SetVisible(true);
     const CenterEffectUI* ui = GetUI();
     if (!IsShow() || !ui || !ui->Getcen_effectObject() || IsShowCenterEffect()) return;
-    if (m_waiting.empty()) {
+    if (m_waiting.empty() || isBusy) {
         const SceneObject* money = ui->Getmoney_effectObject();
         if (!money || !money->ActiveSelf()) SetVisible(false);
         return;

@@ -5,11 +5,13 @@
 #include "platform/ui/Controls.h"
 #include "platform/ui/Finger.h"
 
-static bool Closes(const std::string& button) {
+static bool Closes(const SceneObject& button) {
     constexpr std::string_view kOthers[] = {"btn_Return", "Button_No", "Button_Cancle", "Button_BgMark",
                                             "Button_HeadIconBg"};
-    return button.find("Close") != std::string::npos ||
-           std::ranges::find(kOthers, button) != std::end(kOthers);
+    constexpr std::string_view kEndsTheGame = "UI/WQ_IdentityCheck";  // the tag of such a button
+    const std::string& name = button.Name();
+    return button.Tag() != kEndsTheGame &&
+           (name.find("Close") != std::string::npos || std::ranges::find(kOthers, name) != std::end(kOthers));
 }
 
 /// Where a finger reaches the button, between its lower edge, -1, and its upper one.
@@ -25,7 +27,7 @@ void CloseTopWindow() {
     // Some windows lie on the middle of a button as large as the screen.
     for (const float height : {0.0f, 0.95f, -0.95f}) {
         for (const Button* button : Canvas::Get().Root().AllBelow<Button>()) {
-            if (!Closes(button->Owner()->Name()) || !button->Enabled()) continue;
+            if (!Closes(*button->Owner()) || !button->Enabled()) continue;
             if (const auto place = Reached(*button->Owner(), height)) last = place;
         }
         if (last) break;

@@ -298,6 +298,18 @@ TEST_F(LoginRoadTest, BackIntoTheWorldAfterALostConnection) {
     EXPECT_EQ(Faults(), "");  // a new login knows no token
 }
 
+TEST_F(LoginRoadTest, WhoLosesTheWorldToAnotherDeviceDoesntTakeItBack) {
+    LogIn("xiake");
+    EXPECT_TRUE(Until([&] { return At() == Stage::Play; }));
+    const std::string why = "你的账号已在另一台设备上登录";
+    m_server.Push({ServerText(why), Action::Cut});
+    EXPECT_TRUE(Until([&] { return State() == eGameState::eLogin; }));
+    EXPECT_EQ(Message(), why);
+    Run(5);
+    EXPECT_EQ(m_server.Received(1573).size(), 0u);
+    EXPECT_EQ(m_server.Received(1540).size(), 1u);
+}
+
 // The server has made the token void, and its answer with the new one is lost.
 TEST_F(LoginRoadTest, ALineThatBreaksTwiceIsMadeGoodByAWholeLogin) {
     LogIn("xiake");

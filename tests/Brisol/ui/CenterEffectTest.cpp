@@ -51,6 +51,16 @@ TEST_F(CenterEffectTest, WhatABattleBringsIsCelebratedAfterIt) {
     EXPECT_FALSE(m_window->IsShow());
     BattleState::IsFight = false;
     EXPECT_EQ(Plays(), "vfx_center_level_up");
+    Run(2.5);
+
+    m_window->ShowEffect(e_effect_accept);
+    m_window->ShowEffect(e_effect_finish);
+    EXPECT_EQ(Plays(), "vfx_center_begin");
+    BattleState::IsFight = true;  // the second one waits, too
+    Run(1.5);
+    EXPECT_FALSE(m_window->IsShow());
+    BattleState::IsFight = false;
+    EXPECT_EQ(Plays(), "vfx_center_done");
 }
 
 TEST_F(CenterEffectTest, MoneyFliesToThePurse) {

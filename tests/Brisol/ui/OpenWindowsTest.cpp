@@ -51,6 +51,15 @@ TEST_F(OpenWindowsTest, EscapeClosesThemHoweverTheirButtonLooks) {
     }
 }
 
+TEST_F(OpenWindowsTest, EscapeDoesntEndTheGame) {
+    const Logic* window = Open(eUI_WQ_IdentityCheck);
+    bool ends = false;
+    UIMessageManager::GetInstance()->AddClickNotify(window->GetRoot()->Below("btn_Return"),
+                                                    [&ends](SceneObject*) { ends = true; });
+    CloseTopWindow();
+    EXPECT_FALSE(ends);
+}
+
 TEST_F(OpenWindowsTest, AWindowMayBorrowAPartOfATab) {
     const Logic* tab = Open(eUI_WQ_GameMain_Profile);
     Logic* talents = Open(eUI_WQ_Hero_TianFu);

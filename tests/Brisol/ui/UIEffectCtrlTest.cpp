@@ -39,7 +39,6 @@ protected:
     }
     void TearDown() override {
         WindowFixture::TearDown();
-        GlobleConfig::m_bInitCsvOk = false;
         SetPackageFolder(m_packageBefore);
     }
     bool Shows(const std::string& name) {

@@ -6,7 +6,6 @@
 #include "Brisol/ui/WindowDefine.h"
 #include "Brisol/ui/WindowDesigns.h"
 #include "Brisol/ui/WindowStyles.h"
-#include "PellorEngine/resources/ResInfosResource.h"
 #include "platform/Log.h"
 #include "platform/ObjectTree.h"
 #include "platform/World.h"
@@ -25,15 +24,13 @@ class WindowDesignTest : public testing::TestWithParam<WindowDefine> {
 protected:
     void SetUp() override {
         World::Get().Clear();
-        ResInfosResource::Clear();  // effects are none of the design
         Canvas::Get().Reset();
         Canvas::Get().SetScreenSize(720, 1280);
         RegisterWidgetComponents();
         RegisterWindowComponents();
         LogCapture log;
         m_root = MakeWindowDesign(GetParam(), PROJECT_DIR "/content/ui", &Canvas::Get().Root());
-        const int effects = log.Count(LogLevel::Error, "not found in res: vfx_");
-        EXPECT_EQ(log.Count(LogLevel::Error), effects) << log.Lines()[0].text;
+        EXPECT_EQ(log.Count(LogLevel::Error), 0) << log.Lines()[0].text;
         for (ButtonRow* row : m_root->AllBelow<ButtonRow>()) row->Reposition();
     }
     void TearDown() override { World::Get().Clear(); }

@@ -42,7 +42,6 @@ constexpr int kHome = 1, kTown = 7;
 class MapChangeTest : public GameFixture {
 protected:
     MapChangeTest() { GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = true; }
-    ~MapChangeTest() override { GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = false; }
     static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
     /// As the server answers who has lost the connection, and comes back.
     static void ComeBackTo(int mapId) {

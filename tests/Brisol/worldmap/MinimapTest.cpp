@@ -34,7 +34,6 @@ constexpr int kTown = 7, kGrove = 11;
 class MinimapTest : public GameFixture {
 protected:
     MinimapTest() { GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = true; }
-    ~MinimapTest() override { GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = false; }
     static CMainRolePlayer& Body() { return *GameMain::m_GameMainPlayer->Body(); }
     /// Whatever makes the wild maps of the game.
     static void MakeGenerator() {
