@@ -9,6 +9,7 @@
 #include "Brisol/tables/CSkill_TuPo_wqTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/GameUIManager.h"
+#include "Brisol/ui/Logic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "Utilites/DebugCustom.h"

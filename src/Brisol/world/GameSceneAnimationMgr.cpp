@@ -40,8 +40,10 @@ void GameSceneAnimationMgr::AddClips(const SceneObject& package) {
         auto steps = clip->m_arrCommand;
         std::stable_sort(steps.begin(), steps.end(),
                          [](const SceneAnimCmd& a, const SceneAnimCmd& b) { return a.m_index < b.m_index; });
-        const auto others = std::ranges::unique(steps, {}, &SceneAnimCmd::m_index);  // the first one counts
-        steps.erase(others.begin(), others.end());
+        const auto isSame = [](const SceneAnimCmd& a, const SceneAnimCmd& b) {
+            return a.m_index == b.m_index;
+        };
+        steps.erase(std::unique(steps.begin(), steps.end(), isSame), steps.end());  // the first one counts
         m_dicClips[InSmallLetters(clip->Owner()->Name())] = {std::move(steps), clip->quest, clip->questState,
                                                              clip->m_lstRelatedResource};
     }
