@@ -268,7 +268,7 @@ void CMainRolePlayer::OnEvent(std::string_view event) {
     ShakeView(event);
     if (event == "SearchPoint") {
         if (GlobleConfig::m_bLogAttackInfo)
-            DebugCustom::LogWarning(std::string(event) + "ProcessSearchAnimFeedback");
+            DebugCustom::LogWarning("SearchPointProcessSearchAnimFeedback");
         m_targets.SelectRightTarget();
     }
     CPlayer::OnEvent(event);
