@@ -201,16 +201,6 @@ SceneObject* SceneObject::Below(std::string_view name) const {
     return nullptr;
 }
 
-void SceneObject::SetSiblingIndex(std::size_t index) {
-    auto& siblings = m_parent ? m_parent->m_children : World::Get().m_roots;
-    const auto found =
-        std::find_if(siblings.begin(), siblings.end(), [this](const auto& o) { return o.get() == this; });
-    auto self = std::move(*found);
-    siblings.erase(found);
-    siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(std::min(index, siblings.size())),
-                    std::move(self));
-}
-
 void SceneObject::TransformChanged() {
     ++m_transformVersion;
     m_matrixValid = false;

@@ -47,8 +47,6 @@ public:
     SceneObject* Child(std::string_view name) const;
     /// The first object of that name below this one, depth first, inactive ones included.
     SceneObject* Below(std::string_view name) const;
-    /// Moves it among its siblings; a position past the end means last.
-    void SetSiblingIndex(std::size_t index);
 
     Vec3 Position() const { return m_position; }
     Quat Rotation() const { return m_rotation; }

@@ -52,11 +52,6 @@ void Label::SetAlignment(Horizontal horizontal, Vertical vertical) {
     TextChanged();
 }
 
-void Label::SetOverflow(Overflow overflow) {
-    m_overflow = overflow;
-    TextChanged();
-}
-
 void Label::SetMarkup(bool markup) {
     m_markup = markup;
     TextChanged();

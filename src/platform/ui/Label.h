@@ -31,7 +31,6 @@ public:
     /// In the font of titles, as if written with a brush.
     void SetBrush(bool brush);
     void SetAlignment(Horizontal horizontal, Vertical vertical = Vertical::Middle);
-    void SetOverflow(Overflow overflow);
     void SetMarkup(bool markup);
     void SetEffect(Effect effect, Color color = {0, 0, 0, 1}, Vec2 distance = {1, -1});
     /// Colours the glyphs from top to bottom, multiplied by the tint.

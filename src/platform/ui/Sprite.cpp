@@ -25,11 +25,6 @@ void Sprite::SetSpriteName(std::string name) {
     Changed();
 }
 
-void Sprite::SetType(Type type) {
-    m_type = type;
-    Changed();
-}
-
 void Sprite::SetFlip(Flip flip) {
     m_flip = flip;
     Changed();
@@ -37,13 +32,6 @@ void Sprite::SetFlip(Flip flip) {
 
 void Sprite::SetDrawCenter(bool draw) {
     m_drawCenter = draw;
-    Changed();
-}
-
-void Sprite::SetFill(float fill) {
-    fill = std::clamp(fill, 0.0f, 1.0f);
-    if (fill == m_fill) return;
-    m_fill = fill;
     Changed();
 }
 

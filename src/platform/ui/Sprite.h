@@ -24,10 +24,8 @@ public:
     void SetAtlasName(std::string name);
     const std::string& SpriteName() const { return m_name; }
     void SetSpriteName(std::string name);
-    void SetType(Type type);
     void SetFlip(Flip flip);
     void SetDrawCenter(bool draw);
-    void SetFill(float fill);
     /// Takes the size of the picture in the atlas.
     void MakePixelPerfect();
 

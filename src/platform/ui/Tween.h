@@ -19,7 +19,6 @@ public:
     NotCopied<std::vector<Delegate<void()>>> finished;
 
     void PlayForward() { Play(1); }
-    void PlayReverse() { Play(-1); }
     void ResetToBeginning();
     void Update(const FrameTime& time) override;
     void Fields(FieldVisitor& v) override;
