@@ -3,31 +3,21 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/QiangHuaConfig.h"
+#include "Brisol/items/EquipmentFixture.h"
 #include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/tables/SharedEnums.h"
-#include "server/Heroes.h"
-#include "support/GameFixture.h"
 
 namespace {
 
 using enum eEquipChance;
 
-class CQiangHuMgrTest : public GameFixture {
+class CQiangHuMgrTest : public EquipmentFixture {
 protected:
     const char* Account() const override { return "zongshi"; }  // of level 45
     static void SetLevel(std::int32_t level) { GameMain::m_GameMainPlayer->UpdateData(TYPE_LEVEL, level); }
     static void SetMoney(std::int64_t money) { GameMain::m_GameMainPlayer->UpdateData(TYPE_MONEY, money); }
-    int Attack() {
-        int attack = 0;
-        Server([&attack](Player& player) {
-            constexpr int kAttack = static_cast<int>(enumTovu_FightingLV2::eFightingLV2_sAttack);
-            attack = FightAttribute(player, player.MainHero(), kAttack);
-        });
-        return attack;
-    }
 };
 
 TEST_F(CQiangHuMgrTest, PositionsAreStrengthenedForMoney) {

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/home/Recipes.h"
+#include "Brisol/items/EquipmentFixture.h"
 #include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/ItemMessages.h"
@@ -10,16 +11,13 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/tables/SharedEnums.h"
-#include "server/Heroes.h"
-#include "support/GameFixture.h"
 
 namespace {
 
 constexpr std::uint16_t kRed = 531, kGreen = 541, kWhite = 551;  // of the first three holes of a weapon
 
 /// A master of level 45, who has two red gems, and the window that refines his sword.
-class CXiangQianMgrTest : public GameFixture {
+class CXiangQianMgrTest : public EquipmentFixture {
 protected:
     const char* Account() const override { return "zongshi"; }
     void SetUp() override {
@@ -30,14 +28,6 @@ protected:
                                                                      hero.OnlyID());
     }
     static std::int64_t Held(std::uint16_t gem) { return GameMain::m_GameMainPlayer->GetItemCount(gem); }
-    int Attack() {
-        int attack = 0;
-        Server([&attack](Player& player) {
-            constexpr int kAttack = static_cast<int>(enumTovu_FightingLV2::eFightingLV2_sAttack);
-            attack = FightAttribute(player, player.MainHero(), kAttack);
-        });
-        return attack;
-    }
     void Answer(const char* button) {
         Click(button);
         Settle();
