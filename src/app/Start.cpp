@@ -67,13 +67,15 @@ bool LoadRootScene() {
     const std::string folder = PackageFolder() + "/start/";
     const auto cipher = ReadFile(PackageFolder() + "/cipher.xml"), picture = ReadFile(folder + "start.png"),
                index = ReadFile(folder + "start.xml"), scene = ReadFile(folder + "root.xml");
-    const auto image = picture ? DecodePng(*picture, "start.png") : std::nullopt;
-    if (!cipher || !AESHelper::LoadKey(AsText(*cipher)) || !image || !index || !scene) {
+    const auto size = picture ? SizeOfPicture(*picture, "start.png") : std::nullopt;
+    if (!cipher || !AESHelper::LoadKey(AsText(*cipher)) || !size || !index || !scene) {
         LogError("the installation is damaged: " + PackageFolder() +
                  " must hold cipher.xml and the folder start");
         return false;
     }
-    Atlas::Register("start", Atlas::Read(AsText(*index), std::make_shared<Texture>(*image), "start.xml"));
+    const auto sheet = std::make_shared<Texture>(
+        size->first, size->second, [bytes = *picture] { return DecodePng(bytes, "start.png"); });
+    Atlas::Register("start", Atlas::Read(AsText(*index), sheet, "start.xml"));
     const SceneObject* root = ReadObjectTree(AsText(*scene), "root.xml");
     SceneObject* canvas = root ? root->Below("UIRoot") : nullptr;
     if (canvas) Canvas::Get().SetRoot(*canvas);

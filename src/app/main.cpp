@@ -1,5 +1,7 @@
 #ifdef __linux__
 #include <malloc.h>
+#include <sys/mman.h>
+#include <unistd.h>
 #endif
 
 #include <charconv>
@@ -9,10 +11,10 @@
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/start/ContentFolder.h"
 #include "Brisol/start/FreeRoam.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/LocalWorld.h"
-#include "PellorEngine/GlobleConfig.h"
 #include "app/BrisolRoot.h"
 #include "app/Start.h"
 #include "app/Tour.h"
@@ -67,10 +69,19 @@ bool ReadArguments(std::span<char*> arguments, Arguments& read) {
     return true;
 }
 
-/// The start needs much memory. Asked for in small pieces, as usual, that would take a quarter of its time.
+/// The start needs much memory, and taking it page by page would be a quarter of the work. So all threads
+/// share one heap that grows by much at a time, in huge pages where the system has them.
 void TakeMemoryInLargePieces() {
 #ifdef M_TOP_PAD
-    mallopt(M_TOP_PAD, 64 << 20);
+    constexpr std::size_t kPiece = 128 << 20, kHugePage = 2 << 20;
+    mallopt(M_ARENA_MAX, 1);
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+    mallopt(M_TOP_PAD, kPiece);
+    void* volatile first = std::malloc(1 << 20);  // the heap grows now
+    std::free(first);
+    const auto end = reinterpret_cast<std::uintptr_t>(sbrk(0));
+    const std::uintptr_t begin = (end - kPiece + kHugePage - 1) / kHugePage * kHugePage;
+    madvise(reinterpret_cast<void*>(begin), end - begin, MADV_HUGEPAGE);
 #endif
 }
 
@@ -95,7 +106,7 @@ int main(int argc, char** argv) {
     application.beforeFrame = [&application](const FrameTime& time) {
         Preferences::Get().Update(time);
         UpdateKeptFiles(time);
-        application.hurried = GlobleConfig::m_bLauncher;
+        application.hurried = GameMain::GetInstance()->GetGameState() == eGameState::eLoadGameFirstData;
     };
     application.focusChanged = [](bool hasFocus) {
         const SceneObject* root = World::Get().Find("Root");

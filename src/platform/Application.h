@@ -63,7 +63,7 @@ private:
     std::unique_ptr<Renderer> m_renderer;
     std::vector<InputEvent> m_pretended;
     FrameTime m_time;
-    double m_drawn = -1;                            // when the window was, in real time
+    double m_drawn = 0;                             // when the window was, in real time
     double m_touched = 0;                           // when the player did something, too
     double m_calmPause = 0;                         // between pictures on which little moves, in seconds
     std::chrono::steady_clock::time_point m_begun;  // the last frame

@@ -63,13 +63,14 @@ struct PendingReference {
 /// name.
 class FieldReader : public FieldVisitor {
 public:
-    FieldReader(pugi::xml_node node, std::string where, std::vector<PendingReference>& references)
-        : m_node(node), m_where(std::move(where)), m_references(references) {}
+    FieldReader(pugi::xml_node node, std::string_view object, std::vector<PendingReference>& references,
+                const FieldReader* list = nullptr)
+        : m_node(node), m_object(object), m_references(references), m_list(list) {}
 
     void ReportUnknown() const {
         for (const pugi::xml_attribute& attribute : m_node.attributes())
-            if (std::find(m_known.begin(), m_known.end(), attribute.name()) == m_known.end())
-                LogError(m_where + ": there is no setting " + attribute.name());
+            if (std::find(m_known.begin(), m_known.end(), attribute) == m_known.end())
+                LogError(Where() + ": there is no setting " + attribute.name());
     }
 
 protected:
@@ -117,7 +118,7 @@ protected:
     }
     void Reference(std::string_view name, const ReferenceSlot& slot) override {
         Read(name, [&](std::string_view text) {
-            m_references.push_back({slot, std::string(text), m_where + "." + std::string(name)});
+            m_references.push_back({slot, std::string(text), Where() + "." + std::string(name)});
             return true;
         });
     }
@@ -129,19 +130,26 @@ protected:
         list.resize(list.list, count);
         std::size_t index = 0;
         for (const pugi::xml_node& child : children) {
-            FieldReader reader(child, m_where + "." + element, m_references);
+            FieldReader reader(child, m_object, m_references, this);
             list.visit(list.list, index++, reader);
             reader.ReportUnknown();
         }
     }
 
 private:
+    // Thousands of objects are read at the start, and each has many more fields than attributes.
     template <typename F>
     void Read(std::string_view name, F&& parse) {
-        m_known.emplace_back(name);
-        const pugi::xml_attribute attribute = m_node.attribute(m_known.back().c_str());
-        if (attribute && !parse(std::string_view(attribute.value())))
-            LogError(m_where + ": " + m_known.back() + "=\"" + attribute.value() + "\" can't be read");
+        for (const pugi::xml_attribute& attribute : m_node.attributes()) {
+            if (attribute.name() != name) continue;
+            m_known.push_back(attribute);
+            if (!parse(std::string_view(attribute.value())))
+                LogError(Where() + ": " + attribute.name() + "=\"" + attribute.value() + "\" can't be read");
+            return;
+        }
+    }
+    std::string Where() const {
+        return (m_list ? m_list->Where() + "." : std::string(m_object) + "/") + m_node.name();
     }
     template <typename T>
     void Number(std::string_view name, T& value) {
@@ -153,9 +161,10 @@ private:
     }
 
     pugi::xml_node m_node;
-    std::string m_where;
-    std::vector<std::string> m_known;
+    std::string_view m_object;  // its file and name
+    std::vector<pugi::xml_attribute> m_known;
     std::vector<PendingReference>& m_references;
+    const FieldReader* m_list;  // whose element this is
 };
 
 SceneObject* FindPath(SceneObject& root, std::string_view path) {
@@ -299,7 +308,7 @@ private:
             component->m_enabled = child.attribute("enabled").as_bool(true);
             pugi::xml_node settings = child;
             settings.remove_attribute("enabled");
-            FieldReader reader(settings, where + "/" + child.name(), m_references);
+            FieldReader reader(settings, where, m_references);
             component->Fields(reader);
             reader.ReportUnknown();
             object->m_components.push_back(std::move(component));

@@ -1,7 +1,6 @@
 #include "Brisol/start/LoginScene.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/login/LoginSession.h"
 #include "Brisol/login/SelectLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/Presentation.h"
@@ -29,8 +28,7 @@ std::shared_ptr<const ModelData> Canvas1m() {
     return data;
 }
 
-bool IsBeforeGame() {
-    const eGameState state = GameMain::GetInstance()->GetGameState();
+bool IsBeforeGame(eGameState state) {
     return state == eGameState::eLogin || state == eGameState::eSelect || state == eGameState::eCreate;
 }
 
@@ -61,21 +59,19 @@ void LoginScene::OnAwake() {
     GameData::GetInstance()->OnLightMaps = {this, &LoginScene::TakeLightMaps};
 }
 
-void LoginScene::LateUpdate(const FrameTime& time) {
-    const bool isOpen = IsBeforeGame();
+void LoginScene::LateUpdate(const FrameTime&) {
+    const eGameState state = GameMain::GetInstance()->GetGameState();
+    const bool isOpen = IsBeforeGame(state);
     if (isOpen != m_isOpen) {
         m_isOpen = isOpen;
-        m_openedAt = time.realNow;
         isOpen ? Open() : Close();
     }
+    // They come while the windows still load, so that all is there at once.
+    const bool isNext = state == eGameState::eLoadGameFirstData && !m_lightMaps.empty();
+    if ((isOpen || isNext) && m_lstThings.empty()) SetUp();
     if (!isOpen) return;
     SpreadLand();
     Light();
-    // Who logs in by himself is gone before anything would have come.
-    constexpr double kPassingBy = 0.3;
-    if (m_lstThings.empty() && time.realNow > m_openedAt + kPassingBy &&
-        !LoginSession::GetInstance()->IsBusy())
-        SetUp();
 }
 
 void LoginScene::Open() {
@@ -150,7 +146,7 @@ void LoginScene::SpreadLand() const {
 void LoginScene::CreatePlayerShow(std::int32_t nProfession, std::int32_t nSex) {
     if (m_PlayerShow) m_PlayerShow->SetVisible(false);
     m_PlayerShow = nullptr;
-    if (nProfession < 0 || !IsBeforeGame()) return;
+    if (nProfession < 0 || !IsBeforeGame(GameMain::GetInstance()->GetGameState())) return;
     std::unique_ptr<Figure>& figure = m_PlayerShowList[{nProfession, nSex}];
     if (!figure) {
         figure = std::make_unique<Figure>("LoginPlayer");

@@ -56,7 +56,6 @@ private:
     float m_playerTurn = 180;
 
     bool m_isOpen = false;
-    double m_openedAt = 0;
     Ref<Model> m_painting;
     struct MainLight {
         Quat rotation;

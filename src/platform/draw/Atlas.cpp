@@ -3,8 +3,9 @@
 #include <pugixml.hpp>
 
 #include "platform/Log.h"
+#include "platform/draw/Texture.h"
 
-std::shared_ptr<Atlas> Atlas::Read(std::string_view index, std::shared_ptr<Texture> texture,
+std::shared_ptr<Atlas> Atlas::Read(std::string_view index, const std::shared_ptr<const Texture>& texture,
                                    std::string_view fileName) {
     pugi::xml_document document;
     const pugi::xml_parse_result result = document.load_buffer(index.data(), index.size());
@@ -15,14 +16,15 @@ std::shared_ptr<Atlas> Atlas::Read(std::string_view index, std::shared_ptr<Textu
         return nullptr;
     }
     auto atlas = std::make_shared<Atlas>();
-    atlas->m_texture = std::move(texture);
     atlas->m_scale = std::max(0.1f, root.attribute("scale").as_float(1));
     for (const pugi::xml_node& node : root.children("sprite")) {
         const auto number = [&node](const char* name) { return node.attribute(name).as_int(); };
+        const std::string_view image = node.attribute("image").value();
         atlas->m_byName.try_emplace(node.attribute("name").value(), atlas->m_entries.size());
-        atlas->m_entries.push_back({node.attribute("name").value(), number("x"), number("y"), number("width"),
-                                    number("height"), number("left"), number("right"), number("top"),
-                                    number("bottom")});
+        atlas->m_entries.push_back(
+            {node.attribute("name").value(), number("x"), number("y"), number("width"), number("height"),
+             number("left"), number("right"), number("top"), number("bottom"),
+             image.empty() ? texture : Texture::Named(std::string(image.substr(0, image.rfind('.'))))});
     }
     return atlas;
 }

@@ -9,20 +9,22 @@
 
 class Texture;
 
-/// Many small pictures in one texture, found by name.
+/// Many small pictures in one texture or a few, found by name.
 class Atlas {
 public:
     struct Entry {
         std::string name;
         int x = 0, y = 0, width = 0, height = 0;       // pixels of the texture, from its upper left
         int left = 0, right = 0, top = 0, bottom = 0;  // borders that keep their size when it is stretched
+        std::shared_ptr<const Texture> texture;
     };
 
     /// From an index such as
     ///     <atlas image="ui.png" scale="2"><sprite name="button" x="0" y="0" width="96" height="96" left="32"
     ///     .../></atlas>
-    /// where `scale` is how many pixels a canvas unit has. Null, and logged, for anything else.
-    static std::shared_ptr<Atlas> Read(std::string_view index, std::shared_ptr<Texture> texture,
+    /// where `scale` is how many pixels a canvas unit has. A sprite with an `image` of its own lies on the
+    /// registered texture of that name. Null, and logged, for anything else.
+    static std::shared_ptr<Atlas> Read(std::string_view index, const std::shared_ptr<const Texture>& texture,
                                        std::string_view fileName);
 
     const Entry* Find(std::string_view name) const;
@@ -30,7 +32,6 @@ public:
     std::vector<std::string> NamesWith(std::string_view prefix) const;
     /// The same pictures, stretched like those of the same names in the other atlas.
     std::shared_ptr<const Atlas> WithBordersOf(const Atlas& other) const;
-    const std::shared_ptr<Texture>& GetTexture() const { return m_texture; }
     float PixelsPerUnit() const { return m_scale; }
 
     /// Atlases that designs name. Null for an unknown one.
@@ -41,6 +42,5 @@ public:
 private:
     std::vector<Entry> m_entries;
     std::map<std::string, std::size_t, std::less<>> m_byName;
-    std::shared_ptr<Texture> m_texture;
     float m_scale = 1;
 };

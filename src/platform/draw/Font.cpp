@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int kPageSide = 2048;
+constexpr int kFirstPageSide = 1024, kPageSide = 2048;  // the login needs few glyphs
 constexpr int kPadding = 1;  // so that neighbours don't shine through
 
 constexpr const char* kFontPaths[] = {
@@ -39,16 +39,19 @@ struct Font::Face {
 
 /// A texture that fills up with glyphs, shelf by shelf.
 struct Font::Page {
-    Texture texture{kPageSide, kPageSide, Texture::Kind::Coverage};
+    explicit Page(int size) : side(size), texture(size, size, Texture::Kind::Coverage) {}
+
+    int side;
+    Texture texture;
     int x = 0, y = 0, shelf = 0;
 
     bool Reserve(int width, int height, int& left, int& top) {
-        if (x + width > kPageSide) {
+        if (x + width > side) {
             x = 0;
             y += shelf;
             shelf = 0;
         }
-        if (y + height > kPageSide) return false;
+        if (y + height > side) return false;
         left = x;
         top = y;
         x += width;
@@ -120,7 +123,7 @@ const Font::Glyph& Font::GetGlyph(char32_t character, int pixels) {
     if (width == 0 || height == 0) return glyph;
     int left = 0, top = 0;
     if (m_pages.empty() || !m_pages.back()->Reserve(width + 2 * kPadding, height + 2 * kPadding, left, top)) {
-        m_pages.push_back(std::make_unique<Page>());
+        m_pages.push_back(std::make_unique<Page>(m_pages.empty() ? kFirstPageSide : kPageSide));
         m_pages.back()->Reserve(width + 2 * kPadding, height + 2 * kPadding, left, top);
     }
     // With its empty border, since the texture's first content is undefined.
@@ -132,7 +135,7 @@ const Font::Glyph& Font::GetGlyph(char32_t character, int pixels) {
                     static_cast<std::size_t>(width));
     Texture& texture = m_pages.back()->texture;
     texture.Update(left, top, width + 2 * kPadding, height + 2 * kPadding, rows.data());
-    const Vec2 corner(left + kPadding, top + kPadding), side(kPageSide);
+    const Vec2 corner(left + kPadding, top + kPadding), side(m_pages.back()->side);
     glyph.page = &texture;
     glyph.uvMin = corner / side;
     glyph.uvMax = (corner + Vec2(width, height)) / side;

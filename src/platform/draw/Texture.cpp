@@ -5,6 +5,8 @@
 
 #include <bit>
 
+#include "platform/draw/Window.h"
+
 static constexpr int kSamples = 4;  // of a pixel, as the window has them
 
 namespace {
@@ -92,7 +94,13 @@ void Texture::Show(const Image& image) const {
         upload(level, smaller);
     }
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, smallerOnes);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+    // Each filter costs the processor half as much again as the one before.
+    const bool isPlain = side == 1;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
+                    isPlain                     ? GL_NEAREST
+                    : Window::DrawsBySoftware() ? GL_LINEAR_MIPMAP_NEAREST
+                                                : GL_LINEAR_MIPMAP_LINEAR);
+    if (isPlain) glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
 }
 
 Texture::~Texture() {

@@ -169,22 +169,20 @@ void main() {
         reached = (faces < 0.5 ? lookShadow : lookLight) + lookColor * pow(edge, rimPower);
     }
 #endif
-    vec3 color = pixelColor * Linear(painted.rgb) * mix(vec3(1.0), reached, pixelLit) * pixelTint.rgb;
+    bool isSky = abs(pixelLit - 0.5) < 0.1;
+    vec3 color = pixelColor * Linear(painted.rgb) * pixelTint.rgb;
+    if (!isSky) color *= mix(vec3(1.0), reached, pixelLit);
 #ifdef LOOK
     if (lookGone > 0.0 && left < 0.08) color = pow(lookColor, vec3(2.2));
 #endif
-    color = Shown(color);
     float thick = fog.z * max(pixelDepth, 0.0);
-    float clear = fogKind == 0 ? 1.0 : fogKind == 1 ? clamp((fog.y - pixelDepth) / (fog.y - fog.x), 0.0, 1.0)
-                : fogKind == 2 ? exp(-thick) : exp(-thick * thick);
+    float clear = fogKind == 1 ? clamp((fog.y - pixelDepth) / (fog.y - fog.x), 0.0, 1.0)
+                : fogKind == 0 ? 1.0 : exp(fogKind == 2 ? -thick : -thick * thick);
 #ifdef SEEN
     clear = min(clear, mix(0.06, 1.0, Seen()));
 #endif
-    if (abs(pixelLit - 0.5) < 0.1) {  // a sky
-        color = Shown(pixelColor * Linear(painted.rgb) * pixelTint.rgb);
-        clear = 1.0;
-    }
-    result = vec4(mix(fogColor, color, clear), pixelTint.a * painted.a);
+    if (isSky) clear = 1.0;
+    result = vec4(mix(fogColor, Shown(color), clear), pixelTint.a * painted.a);
 })";
 
 /// The order in which things are drawn.
@@ -356,6 +354,12 @@ std::unique_ptr<SceneRenderer>& SceneRenderer::Only() {
     return *s_only;
 }
 
+SceneRenderer& SceneRenderer::Get() {
+    auto& only = Only();
+    if (!only) only.reset(new SceneRenderer);
+    return *only;
+}
+
 SceneRenderer::SceneRenderer() {
     glGenBuffers(1, &m_instances);
     m_white = std::make_unique<Texture>(Image{1, 1, {255, 255, 255, 255}});
@@ -371,21 +375,20 @@ void SceneRenderer::Close() {
 }
 
 void SceneRenderer::Draw(const Stage& stage, const StageView& view) {
-    auto& renderer = Only();
-    if (!renderer) renderer.reset(new SceneRenderer);
-    renderer->m_view = &view;
-    renderer->m_frustum = Frustum(view.toClip);
-    for (Visual* visual : stage.Visuals()) visual->Collect(*renderer, view);
-    renderer->DrawAll(view);
-    renderer->m_particles.Draw(view, !renderer->m_items.empty());
-    renderer->m_items.clear();
+    SceneRenderer& renderer = Get();
+    renderer.m_view = &view;
+    renderer.m_frustum = Frustum(view.toClip);
+    for (Visual* visual : stage.Visuals()) visual->Collect(renderer, view);
+    renderer.DrawAll(view);
+    renderer.m_particles.Draw(view, !renderer.m_items.empty());
+    renderer.m_items.clear();
 }
 
 std::size_t SceneRenderer::Fingerprint(const Stage& stage, const StageView& view) {
     constexpr std::size_t kFew = 64;
     const Lighting& light = *view.lighting;
-    SceneRenderer* renderer = Only().get();
-    if (!renderer || stage.Visuals().size() > kFew || light.seen) return 0;
+    SceneRenderer& renderer = Get();
+    if (stage.Visuals().size() > kFew || light.seen) return 0;
     std::size_t print = 1;
     const auto add = [&print](const auto& value) {
         const std::string_view bytes(reinterpret_cast<const char*>(&value), sizeof value);
@@ -396,11 +399,11 @@ std::size_t SceneRenderer::Fingerprint(const Stage& stage, const StageView& view
     for (const Color& color :
          {Color{light.rays.x, light.rays.y, light.rays.z, 1}, light.light, light.ambient})
         add(color);
-    renderer->m_view = &view;
-    renderer->m_frustum = Frustum(view.toClip);
+    renderer.m_view = &view;
+    renderer.m_frustum = Frustum(view.toClip);
     for (Visual* visual : stage.Visuals()) {
         if (!dynamic_cast<const Model*>(visual)) return 0;  // sparks and the like
-        for (const ModelItem& item : renderer->Capture(*visual)) {
+        for (const ModelItem& item : renderer.Capture(*visual)) {
             if (item.look) return 0;
             add(item.data.get());
             add(*item.place);

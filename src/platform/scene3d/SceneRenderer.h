@@ -56,6 +56,7 @@ private:
 
     SceneRenderer();
     static std::unique_ptr<SceneRenderer>& Only();
+    static SceneRenderer& Get();
     void DrawAll(const StageView& view);
     const Program& Take(std::size_t kind, bool isBaked);
     bool IsBaked(const ModelItem& item) const;

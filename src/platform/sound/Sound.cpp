@@ -34,6 +34,7 @@ public:
         return m_context && alcMakeContextCurrent(m_context);
     }
     void OpenSilence() {
+        setenv("ALSOFT_DRIVERS", "null", 0);  // or it looks for speakers all the same
         constexpr ALCint kAttributes[] = {ALC_FORMAT_CHANNELS_SOFT,
                                           ALC_STEREO_SOFT,
                                           ALC_FORMAT_TYPE_SOFT,

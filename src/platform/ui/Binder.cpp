@@ -15,7 +15,13 @@ void Binder::Declare(const WidgetKind& kind, const char* name, const char* paren
 
 void Binder::OnAwake() {
     std::unordered_map<std::string_view, SceneObject*> tagged;
-    for (SceneObject* object : World::Get().FindTagged(m_tag)) tagged.try_emplace(object->Name(), object);
+    Owner()->Visit([&](SceneObject& object) {
+        if (object.Tag() == m_tag) tagged.try_emplace(object.Name(), &object);
+    });
+    // The world is large, and nearly always all of them lie in the window itself.
+    const auto isFound = [&tagged](const WidgetSpec& spec) { return tagged.contains(spec.name); };
+    if (!std::all_of(m_specs.begin(), m_specs.end(), isFound))
+        for (SceneObject* object : World::Get().FindTagged(m_tag)) tagged.try_emplace(object->Name(), object);
     for (const WidgetSpec& spec : m_specs) {
         const auto found = tagged.find(spec.name);
         Put(spec, found == tagged.end() ? nullptr : found->second);

@@ -44,8 +44,8 @@ void Sprite::MakePixelPerfect() {
 
 void Sprite::Draw(WidgetPainter& painter) {
     const Atlas::Entry* entry = GetAtlas() ? m_atlas->Find(m_name) : nullptr;
-    if (!entry || !m_atlas->GetTexture()) return;
-    const Texture* texture = m_atlas->GetTexture().get();
+    if (!entry || !entry->texture) return;
+    const Texture* texture = entry->texture.get();
     const auto textureWidth = static_cast<float>(texture->Width()),
                textureHeight = static_cast<float>(texture->Height());
     const Rect whole = LocalRect();
