@@ -67,16 +67,10 @@ def manor(place, colours):
 
 
 def practice():
-    """Without a floor, on nothing."""
-    previews.start()
-    for thing in [t for t in bpy.data.objects if t.type == "MESH"]:
-        bpy.data.objects.remove(thing)
-    scene = bpy.context.scene
-    scene.render.film_transparent, scene.render.image_settings.color_mode = True, "RGBA"
+    previews.start(floor=False)
     previews.load("pavilion", (0, 0, 0), -10)
     previews.OUT = os.path.join(CONTENT, "ui/art")
     previews.picture("practice", (684, 628), (0, 0, 1.9), 14, 12, width=5)
-    scene.render.film_transparent = False
 
 
 if __name__ == "__main__":

@@ -80,22 +80,26 @@ def load(name, at=(0, 0, 0), turn=0):
     return top
 
 
-def start():
-    """An empty sheet of paper with a floor."""
+def start(floor=True):
+    """An empty sheet of paper with a floor, or nothing at all."""
     clean()
-    bpy.ops.mesh.primitive_plane_add(size=200, location=(0, 0, -0.005))
-    floor = bpy.data.materials.new("floor")
-    floor.use_nodes = True
-    floor.node_tree.nodes.clear()
-    light, out = floor.node_tree.nodes.new("ShaderNodeEmission"), floor.node_tree.nodes.new("ShaderNodeOutputMaterial")
-    light.inputs[0].default_value = (*linear("paper") * 0.9, 1)
-    floor.node_tree.links.new(light.outputs[0], out.inputs[0])
-    bpy.context.object.data.materials.append(floor)
+    if floor:
+        bpy.ops.mesh.primitive_plane_add(size=200, location=(0, 0, -0.005))
+        paper = bpy.data.materials.new("floor")
+        paper.use_nodes = True
+        nodes = paper.node_tree.nodes
+        nodes.clear()
+        light, out = nodes.new("ShaderNodeEmission"), nodes.new("ShaderNodeOutputMaterial")
+        light.inputs[0].default_value = (*linear("paper") * 0.9, 1)
+        paper.node_tree.links.new(light.outputs[0], out.inputs[0])
+        bpy.context.object.data.materials.append(paper)
     scene = bpy.context.scene
     scene.render.engine = "CYCLES"
     scene.cycles.samples, scene.cycles.use_denoising = 12, False
     scene.cycles.transparent_max_bounces = 16
-    scene.render.image_settings.color_mode, scene.render.image_settings.compression = "RGB", 100
+    scene.render.film_transparent = not floor
+    scene.render.image_settings.color_mode = "RGB" if floor else "RGBA"
+    scene.render.image_settings.compression = 100
     scene.render.dither_intensity = 0
     scene.render.threads_mode, scene.render.threads = "FIXED", 3
     scene.view_settings.view_transform = "Standard"

@@ -193,7 +193,8 @@ void Self::RefreshBiaoChe() {
     SetText(ui.GetLabel_UpgradeBiaoCheQuality_NeedDiamondObject(), std::to_string(Rules().m_nShengPinZhi_yb));
     if (!cart) return;
     UICommon::SetQualityText(ui.GetLabel_BiaoCheNameObject(), cart->m_strName, cart->m_nQuality);
-    if (Sprite* icon = ui.GetSprite_BiaoCheIconObject()) icon->SetSpriteName(cart->m_strIcon);
+    for (Sprite* picture : {ui.GetSprite_BiaoCheIconObject(), ui.GetYunBiaoBgObject()})
+        if (picture) picture->SetSpriteName(cart->m_strIcon);
     if (SceneObject* effect = ui.GetBiaoChe_Texture_EffectObject())
         effect->GetOrAdd<UIEffectCtrl>()->Show(cart->m_strEffect);
     FillRewards<Item_RewardItemCtrl>(ui.GetGridRewardObject(), ui.GetItem_RewardItemObject(),
@@ -335,6 +336,7 @@ void Self::ShowChosen() {
     }
     const WQ_YaBiaoUI& ui = *GetUI();
     ShowSquad(ui, squad);
+    if (Sprite* icon = ui.GetSprite_BJ_BiaoCheIconObject()) icon->SetSpriteName(kind->m_strIcon);
     SetText(ui.GetLabel_NameObject(), BiWuDaHuiData::GetCharName(cart->szCharName));
     SetText(ui.GetLabel_BJ_BiaoCheNameObject(), NameOf(*kind));
     SetText(ui.GetLabel_BJ_BiaoCheInfoObject(), kind->m_strQualityDesc);

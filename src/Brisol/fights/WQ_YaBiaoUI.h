@@ -82,6 +82,7 @@ struct WQ_YaBiaoUI : Binder {
 
     UI_WIDGET(SceneObject, EnemyInfo, "", "hidden")
     UI_WIDGET(Label, Label_Name, "EnemyInfo", "")
+    UI_WIDGET(Sprite, Sprite_BJ_BiaoCheIcon, "EnemyInfo", "")
     UI_WIDGET(Label, Label_BJ_BiaoCheName, "EnemyInfo", "")
     UI_WIDGET(Label, Label_BJ_BiaoCheInfo, "EnemyInfo", "")
     UI_WIDGETS(Sprite, HeroBattle_quality_, 1, 5, "EnemyInfo", "")

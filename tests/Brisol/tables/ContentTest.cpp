@@ -275,6 +275,16 @@ TEST_F(Content, IdsLeadToARow) {
     }
 }
 
+TEST_F(Content, EachKindOfCartHasItsPicture) {
+    const Bytes atlas = ReadFile(PROJECT_DIR "/content/ui/art/carts.xml").value_or(Bytes());
+    std::set<std::string_view> pictures;
+    for (int row = 0; row < Find("YaBiao_wq")->GetRows(); ++row) {
+        const std::string_view picture = Find("YaBiao_wq")->GetData(row, Column("YaBiao_wq", "Icon"));
+        EXPECT_TRUE(pictures.insert(picture).second) << picture;
+        EXPECT_NE(AsText(atlas).find('"' + std::string(picture) + '"'), std::string_view::npos) << picture;
+    }
+}
+
 TEST_F(Content, HeroesShareFaceAndBodyWithNobody) {
     std::map<std::string_view, int> uses;
     for (const auto& [table, column] : {std::pair("Hero", "IconFile"),
