@@ -16,6 +16,7 @@
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/quests/GuideConditions.h"
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
+#include "Brisol/roster/HeroOfAnswer.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
@@ -247,7 +248,8 @@ void MainBattleData::GiveExperience() const {
         return heroes.BattleHeroAddExp(CutTo<std::int32_t>(m_nRewardExp * (1 + more)));
     }
     for (const std::int64_t id : heroes.GetBattleHeroList())
-        if (id > 0) Send(Msg_C_S_Req_Tovu_Hero_Info{.dwOnlyHeroID = id});
+        if (id > 0 && HeroForRequest("Send_C_S_GetHeroInfo", id))
+            Send(Msg_C_S_Req_Tovu_Hero_Info{.dwOnlyHeroID = id});
 }
 
 void MainBattleData::Skip() {

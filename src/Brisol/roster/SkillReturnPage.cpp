@@ -5,6 +5,7 @@
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CItemDetail.h"
+#include "Brisol/roster/HeroOfAnswer.h"
 #include "Brisol/roster/WQ_Profile_SkillLevelUpLogic.h"
 #include "Brisol/tables/CSkill_TuPo_wqTable.h"
 #include "Brisol/tables/MartialCheatsTables.h"
@@ -82,7 +83,8 @@ void SkillReturnPage::Button_SKReturnOnButtonClick(SceneObject*) {
         UICommon::GetString(eEnumType_WQ_SkillUI_WuxueForgetSkill, fee->strItemName,
                             rules.m_unTovu_Wuxue_ForgetFee_Value, skill->Definition().strSkillName),
         [this, request](bool yes) {
-            if (yes) AskServer(m_window.GetUI()->GetButton_SKReturnObject(), request);
+            if (yes && HeroForRequest("Send_C_S_Hero_Skill_Delete", request.dwOnlyHeroID))
+                AskServer(m_window.GetUI()->GetButton_SKReturnObject(), request);
         },
         eShowYesOrNoType::eTypeYesNo);
 }

@@ -37,13 +37,6 @@ GameHeroMgr& Heroes() {
     return *GameHeroMgr::GetInstance();
 }
 
-/// The hero that a request is about. Null, with a line in the log, for one that the player doesn't have.
-const CHero* HeroFor(const std::string& request, std::int64_t onlyId) {
-    const CHero* hero = Heroes().FindHero(onlyId);
-    if (!hero) DebugCustom::Log(request + " ID not found");
-    return hero;
-}
-
 void TellChange(const CHero& hero, std::int32_t oldLevel, std::uint32_t oldFight) {
     if (hero.GetLevel() > oldLevel)
         MessageTipsLogic::TipAfterFight(UICommon::GetString(eEnumType_WQ_HeroLevelUp_Tips,
@@ -107,7 +100,7 @@ void WQ_HeroDataNet::RegisterMessages() {
 bool WQ_HeroDataNet::Send_C_S_Hero_ResetBit(std::int64_t heroOnlyId) {
     constexpr std::int32_t kFreeUntil = 30;
     constexpr std::uint16_t kResetItem = 60053;
-    const CHero* hero = HeroFor("Send_C_S_Hero_ResetBit", heroOnlyId);
+    const CHero* hero = HeroForRequest("Send_C_S_Hero_ResetBit", heroOnlyId);
     if (!hero) return false;
     if (hero->GetLevel() > kFreeUntil && UICommon::GetItemCount(kResetItem) < 1) {
         MessageTipsLogic::Tip(eEnumType_WQ_RestPointNeedItem);
@@ -119,7 +112,7 @@ bool WQ_HeroDataNet::Send_C_S_Hero_ResetBit(std::int64_t heroOnlyId) {
 
 bool WQ_HeroDataNet::Send_C_S_Hero_Medicine_HealthState(std::int64_t heroOnlyId, std::uint16_t itemId) {
     constexpr std::uint16_t kHealthy = 100;
-    const CHero* hero = HeroFor("Send_C_S_Hero_Medicine_HealthState", heroOnlyId);
+    const CHero* hero = HeroForRequest("Send_C_S_Hero_Medicine_HealthState", heroOnlyId);
     if (hero && hero->GetHealth() >= kHealthy) {
         MessageTipsLogic::Tip("满健康值");
         return false;
@@ -130,7 +123,7 @@ bool WQ_HeroDataNet::Send_C_S_Hero_Medicine_HealthState(std::int64_t heroOnlyId,
 }
 
 bool WQ_HeroDataNet::Send_C_S_Hero_Medicine_Exp(std::int64_t heroOnlyId, std::uint16_t itemId) {
-    if (!HeroFor("Msg_C_S_Req_Tovu_Hero_Medicine_Exp", heroOnlyId) || !HasPill(itemId)) return false;
+    if (!HeroForRequest("Msg_C_S_Req_Tovu_Hero_Medicine_Exp", heroOnlyId) || !HasPill(itemId)) return false;
     Send(Msg_C_S_Req_Tovu_Hero_Medicine_Exp{heroOnlyId, itemId});
     return true;
 }
@@ -138,7 +131,7 @@ bool WQ_HeroDataNet::Send_C_S_Hero_Medicine_Exp(std::int64_t heroOnlyId, std::ui
 bool WQ_HeroDataNet::Send_C_S_Hero_Miji_Queue(std::int64_t heroOnlyId,
                                               std::span<const std::uint16_t> skills) {
     constexpr std::int32_t kOrdinary = 0;
-    const CHero* hero = HeroFor("Send_C_S_Hero_Skill_Queue", heroOnlyId);
+    const CHero* hero = HeroForRequest("Send_C_S_Hero_Skill_Queue", heroOnlyId);
     if (!hero) return false;
     const std::vector<std::uint16_t> now = WQ_SkillTool::FilterShowSkillsOnlySkillID(*hero, kOrdinary);
     if (std::equal(now.begin(), now.end(), skills.begin(), skills.end()) ||

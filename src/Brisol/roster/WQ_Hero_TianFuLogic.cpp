@@ -301,7 +301,7 @@ void WQ_Hero_TianFuLogic::OnCandidate(SceneObject* row) {
 void WQ_Hero_TianFuLogic::Button_ChangeOnButtonClick(SceneObject*) {
     const std::int32_t itemId = SystemCommon::Instance()->m_nTianFu_GengGai_ItemID;
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(itemId);
-    if (m_target == 0 || !item ||
+    if (m_target == 0 || !item || !HeroOfAnswer("Msg_S_C_Ack_Tovu_TianFu", m_hero) ||
         !HasOrLearnsWhere(itemId, ChangeCost(),
                           UICommon::GetString(eEnumType_WQ_JumpUI_Title, item->strItemName), GetLogicType()))
         return;

@@ -6,6 +6,7 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/TableCommon.h"
 #include "Brisol/player/UIUpdate.h"
+#include "Brisol/roster/HeroOfAnswer.h"
 #include "Brisol/roster/WQ_HeroDataNet.h"
 #include "Brisol/roster/WQ_Profile_DanYaoLogic.h"
 #include "Brisol/roster/WQ_Profile_TipsLogic.h"
@@ -15,7 +16,6 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
-#include "Utilites/DebugCustom.h"
 
 using enum eString_client_EnumType;
 using Self = WQ_Profile_AttributeLogic;
@@ -172,7 +172,7 @@ void WQ_Profile_AttributeLogic::Button_DetailOnButtonClick(SceneObject* button) 
         tips->ShowTips(true, eTipsType::eTips_Detail, button, CurOnlyHeroID);
 }
 void WQ_Profile_AttributeLogic::Button_ConfirmOnButtonClick(SceneObject*) {
-    if (!Hero()) return DebugCustom::Log("Send_C_S_Hero_AddBit ID not found");
+    if (!HeroForRequest("Send_C_S_Hero_AddBit", CurOnlyHeroID)) return;
     AskServer(GetUI()->GetButton_ConfirmObject(), Msg_C_S_Req_Tovu_Hero_AddBit{CurOnlyHeroID, nAddAttrValue});
 }
 void WQ_Profile_AttributeLogic::Button_ResetOnButtonClick(SceneObject*) {

@@ -7,6 +7,7 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/roster/HeroOfAnswer.h"
 #include "Brisol/roster/VeinRules.h"
 #include "Brisol/tables/MeridianTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -132,7 +133,7 @@ void WQ_Profile_VeinAcupointLogic::RefreshItem(std::int32_t layer, std::int32_t 
 }
 
 void WQ_Profile_VeinAcupointLogic::Button_UpgradeOnButtonClick(SceneObject*) {
-    const CHero* hero = FindHero(m_nHeroOnlyID);
+    const CHero* hero = HeroForRequest("Msg_C_S_Req_Tovu_Hero_JingMai_Practice", m_nHeroOnlyID);
     if (!hero || m_playing) return;
     if (!hero->IsJingMaiUnlocked(m_nVeinID))
         return MessageTipsLogic::Tip(eEnumType_WQ_XueWei_Learn_Condition_Err1);

@@ -186,6 +186,17 @@ TEST_F(WQ_Profile_SkillTest, AManualIsRefinedAndForgotten) {
     EXPECT_FALSE(IsShown("WQ_Profile_SkillInfo"));
 }
 
+TEST_F(WQ_Profile_SkillTest, NobodyIsAskedToForgetOnceTheHeroHasLeft) {
+    OpenInfo(kSword);
+    Click("WQ_Profile_SkillInfo/Button_Delete");
+    Click("WQ_Profile_SkillLevelUp/Button_SKReturn");
+    GameHeroMgr::GetInstance()->ClearAll();
+    Click("MessageBox/Button_Yes");
+    Settle();
+    EXPECT_TRUE(m_server.Received(Msg_C_S_Req_Tovu_Miji_Delete::kMsg.type).empty());
+    EXPECT_EQ(m_log.Count(LogLevel::Info, "Send_C_S_Hero_Skill_Delete ID not found"), 1);
+}
+
 TEST_F(WQ_Profile_SkillTest, WhatTablesLackIsToldAndPromisesNothing) {
     constexpr std::string_view kCost = "WQ_Profile_SkillLevelUp/Label_Com_Xiaohao1";
     Learned({{kTigerSkill, 1, 2, 3}});
