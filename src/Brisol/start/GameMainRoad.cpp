@@ -28,6 +28,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameSkillMgr.h"
 #include "Brisol/world/MapChange.h"
+#include "Brisol/world/PhotoStage.h"
 #include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/PreLoad.h"
 #include "Brisol/world/ReputeListMgr.h"
@@ -108,6 +109,13 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
 void GameMain::ChangeLand(std::int32_t nMapID, std::optional<Vec2> place) {
     if (!m_GameMainPlayer) return;
     MapChange::Instance()->Go(nMapID, place);
+}
+
+PhotoStage& GameMain::CreatePhotoStage(PhotoStageIndex uIndex) {
+    return PhotoStageManager::GetInstrance()->CreatePhotoStage(uIndex);
+}
+PhotoStage* GameMain::GetPhotoPhotoStage(PhotoStageIndex uIndex) {
+    return PhotoStageManager::GetInstrance()->GetGamePhotoStage(uIndex);
 }
 
 void GameMain::ExitGame() {

@@ -10,6 +10,8 @@
 #include "platform/Math.h"
 
 class LocalPlayer;
+class PhotoStage;
+enum class PhotoStageIndex : std::int32_t;
 struct MsgAckEnterWorld2;
 struct MsgHeader;
 
@@ -66,6 +68,10 @@ public:
     static std::string GetPlayerImage(std::int32_t nProfession);
     /// The one of a man or a woman, for maps (without the head) or for stories.
     static std::string GetPlayerImage(std::int32_t nProfession, std::int32_t nSex, bool bStory, bool bMap);
+
+    /// The places where a window shows creatures of the world: new ones, or null before there are any.
+    static PhotoStage& CreatePhotoStage(PhotoStageIndex uIndex);
+    static PhotoStage* GetPhotoPhotoStage(PhotoStageIndex uIndex);
 
     /// How far loading has come, for the progress screens.
     void SetLoadInfo(std::string_view strText, float fPercent);

@@ -9,8 +9,7 @@
 struct Lighting;
 
 /// Places of a window that show creatures of the world as pictures.
-///     PhotoStage& stage =
-///         PhotoStageManager::GetInstrance()->CreatePhotoStage(PhotoStageIndex::eRTBG_Role);
+///     PhotoStage& stage = GameMain::CreatePhotoStage(PhotoStageIndex::eRTBG_Role);
 ///     stage.AddObjectToStage(npc.GetUid(), 0, *m_ui.Sprite_Person->Owner());
 class PhotoStage {
 public:

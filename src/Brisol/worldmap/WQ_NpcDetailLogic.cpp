@@ -1,5 +1,6 @@
 #include "Brisol/worldmap/WQ_NpcDetailLogic.h"
 
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
@@ -33,8 +34,11 @@ void WQ_NpcDetailLogic::Refresh() {
         if (const auto* one = dynamic_cast<const CNpc*>(creature.get()); one && one->NpcID() == m_nNpcID)
             person = one->GetUid();
     if (std::exchange(m_person, person) != person) {
-        PhotoStage& stage = PhotoStageManager::GetInstrance()->CreatePhotoStage(PhotoStageIndex::eRTBG_Role);
-        if (person != 0) stage.AddObjectToStage(person, 0, *picture->Owner());
+        constexpr PhotoStageIndex kStage = PhotoStageIndex::eRTBG_Role;
+        if (person != 0)
+            GameMain::CreatePhotoStage(kStage).AddObjectToStage(person, 0, *picture->Owner());
+        else if (PhotoStage* stage = GameMain::GetPhotoPhotoStage(kStage))
+            stage->RemoveAllObjectFromStage();
     }
     picture->SetSpriteName(person != 0 ? "" : npc->m_strImgPath);
 }
