@@ -1,5 +1,6 @@
 #include "PellorEngine/entities/ComponentEntity.h"
 
+#include "PellorEngine/resources/SkinnedCompenontResource.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/TypeName.h"
 #include "platform/scene3d/DressedModel.h"
@@ -23,7 +24,8 @@ void ComponentEntity::GenerateSkinned() {
     for (const auto& component : Components()) {
         if (component->IsLoading()) return;  // all are put on at once
         if (component->GetType() != eComponentType::eComponentType_skinned) continue;
-        if (auto piece = component->GetRes()->GetAsset()->Model())
+        const auto* resource = dynamic_cast<const SkinnedCompenontResource*>(component->GetRes().get());
+        if (auto piece = resource ? resource->GetMeshRenderer(m_bare) : nullptr)
             clothes.push_back(std::move(piece));
         else
             DebugCustom::LogError(std::string(EnumName(component->GetPart())) + "smr.sharedMesh null");

@@ -30,8 +30,9 @@ public:
     void Fields(FieldVisitor& v) override { v("boneNames", boneNames); }
 };
 
-/// The bones that a skinned part hangs on, as numbers of its skeleton's. Parts whose vertices name their
-/// bones themselves don't need it.
+/// The bones that a SkinnedCompenontResource hangs on, a number for each of its own: the one of the figure's
+/// that has this place among those that carry vertices, from 0. Parts whose bones are named like the figure's
+/// don't need it.
 class IndexHolder : public Component {
 public:
     std::vector<int> boneIndics;
@@ -51,6 +52,7 @@ public:
     void Fields(FieldVisitor& v) override { v("m_animatorCtrls", m_animatorCtrls); }
 };
 
+/// The ground of a NavMeshResource.
 class NavMeshDataHolder : public Component {
 public:
     std::string navMeshData;

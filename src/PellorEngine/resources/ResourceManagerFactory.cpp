@@ -7,8 +7,10 @@
 #include "PellorEngine/resources/Holders.h"
 #include "PellorEngine/resources/LauncherCfg.h"
 #include "PellorEngine/resources/LightMapResource.h"
+#include "PellorEngine/resources/NavMeshResource.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManager.h"
+#include "PellorEngine/resources/SkinnedCompenontResource.h"
 #include "PellorEngine/resources/UIResource.h"
 #include "PellorEngine/resources/VersionResource.h"
 #include "PellorEngine/sound/SoundResource.h"
@@ -58,11 +60,11 @@ constexpr ResourceKind kKinds[] = {
     {ResType::eRT_SceneCfg, Make<>, 180, kHigh},
     {ResType::eRT_LightMap, Make<LightMapResource>, 60},
     {ResType::eRT_Bone, Make<>, 60, kHigh, 0.05f},
-    {ResType::eRT_SkinnedCompenont, Make<>, 60, kHigh},
+    {ResType::eRT_SkinnedCompenont, Make<SkinnedCompenontResource>, 60, kHigh},
     {ResType::eRT_AttachCompenont, Make<>, 60, kHigh},
     {ResType::eRT_UI, Make<UIResource>, 60, kHigh},
     {ResType::eRT_Sound, Make<SoundResource>, 60, kHighest},
-    {ResType::eRT_NavMeshData, Make<ResourceOf<AssetKind::Navigation>>, 1},
+    {ResType::eRT_NavMeshData, Make<NavMeshResource>, 1},
     {ResType::eRT_AnimatorControlHelper, Make<>, kForever, kHighest},
     {ResType::eRT_StateMachineRes, Make<>, kForever, kHighest},
     {ResType::eRT_MeshCookData, Make<>, 30, kHighest},

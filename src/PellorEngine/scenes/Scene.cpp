@@ -5,6 +5,7 @@
 #include "PellorEngine/entities/StaticEntity.h"
 #include "PellorEngine/resources/Arrival.h"
 #include "PellorEngine/resources/LightMapResource.h"
+#include "PellorEngine/resources/NavMeshResource.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/scenes/MadeMap.h"
@@ -314,8 +315,8 @@ Ground Scene::MakeGround() const {
     SceneCfg grid;
     grid.CreateDataBlock(eDBType::eDB_Block);
     grid.CreateDataBlock(eDBType::eDB_Heights);
-    const Resource* resource = Loaded(m_sceneData.iNavMeshDataResID);
-    const AssetPtr asset = resource ? resource->GetAsset() : nullptr;
+    const auto* resource = dynamic_cast<const NavMeshResource*>(Loaded(m_sceneData.iNavMeshDataResID));
+    const AssetPtr asset = resource ? resource->GetNavMeshData() : nullptr;
     if (asset) grid.Initialize(asset->bytes);
     const TerrainBlockData& blocks = *grid.GetBlockData();
     const glm::ivec2 size = blocks.m_nW > 0 ? glm::ivec2(blocks.m_nW, blocks.m_nH)

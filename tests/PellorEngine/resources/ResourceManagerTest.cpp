@@ -5,14 +5,17 @@
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/resources/AssetDependenceResource.h"
 #include "PellorEngine/resources/DownLoadHelperManager.h"
+#include "PellorEngine/resources/NavMeshResource.h"
 #include "PellorEngine/resources/PackageRegistry.h"
 #include "PellorEngine/resources/ResInfosResource.h"
+#include "PellorEngine/resources/SkinnedCompenontResource.h"
 #include "platform/Log.h"
 #include "platform/SceneObject.h"
 #include "platform/Text.h"
 #include "platform/io/BundleWriter.h"
 #include "platform/io/Files.h"
 #include "platform/io/Http.h"
+#include "platform/scene3d/ModelData.h"
 #include "support/FileServer.h"
 #include "support/ResourceFrames.h"
 #include "support/TemporaryFolder.h"
@@ -227,6 +230,41 @@ TEST_F(Resources, NeedWhatTheirKindIsFor) {
     ASSERT_TRUE(MeshCookHelperManager::GetInstance()->Find("skn_hero"));
     EXPECT_FALSE(MeshCookHelperManager::GetInstance()->Find("skn_cow"));
     MeshCookHelperManager::GetInstance()->OnLoaded(nullptr);
+}
+
+TEST_F(Resources, TakeWhatTheirMainObjectNames) {
+    const auto load = [this](const std::string& name, ResType type, std::string_view components,
+                             std::vector<Asset> others) {
+        const std::string main = "<object name='" + name + "'>" + std::string(components) + "</object>";
+        others.push_back({name + ".xml", AssetKind::Object, {main.begin(), main.end()}});
+        WriteFile(package + "/models/" + name + ".brevok", WriteBundle(name, name + ".xml", others));
+        calls.clear();
+        const ResourcePtr resource = Factory::LoadResource(Info(name, type), Note());
+        EXPECT_TRUE(Called(name + "+ "));
+        return resource;
+    };
+    const ResourcePtr ground =
+        load("nav_1", ResType::eRT_NavMeshData, "<NavMeshDataHolder navMeshData='nav_1/winter.nav'/>",
+             {{"summer.nav", AssetKind::Navigation, {1}}, {"winter.nav", AssetKind::Navigation, {2}}});
+    const AssetPtr data = static_cast<const NavMeshResource&>(*ground).GetNavMeshData();
+    ASSERT_TRUE(data);
+    EXPECT_EQ(data->bytes, Bytes{2});
+
+    const Bytes armour = ReadFile(PROJECT_DIR "/content/models/sm_armour_1.glb").value();
+    const auto figure = ReadModel(armour, "figure");
+    const ResourcePtr coat =
+        load("sm_1", ResType::eRT_SkinnedCompenont,
+             "<IndexHolder><boneIndics value='4'/><boneIndics value='999'/></IndexHolder>",
+             {{"coat.glb", AssetKind::Mesh, armour}});
+    const auto& clothing = static_cast<const SkinnedCompenontResource&>(*coat);
+    const auto shape = clothing.GetMeshRenderer(figure);
+    ASSERT_TRUE(shape);
+    EXPECT_EQ(clothing.GetMeshRenderer(figure), shape);  // all who are dressed alike share it
+    const auto boneOf = [](const ModelData& model, std::size_t joint) {
+        return model.nodes[static_cast<std::size_t>(model.joints[joint].node)].name;
+    };
+    EXPECT_EQ(boneOf(*shape, 0), boneOf(*figure, 4));
+    EXPECT_EQ(boneOf(*shape, 1), boneOf(*figure, 1));
 }
 
 namespace {
