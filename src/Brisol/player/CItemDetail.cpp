@@ -140,6 +140,11 @@ const CItemStatus* CItemDetail::GetStatus(std::int32_t statusId, std::int32_t le
                : nullptr;
 }
 
+const CSuitInfo* CItemDetail::GetSuitInfo(std::uint16_t suitId) const {
+    const auto found = m_mapSuitsMan.find(suitId);
+    return found == m_mapSuitsMan.end() ? nullptr : &found->second;
+}
+
 std::uint16_t CItemDetail::GetSuitID(const CItemCommon& item) {
     if (!item.IsExclusive() && !item.Is(enumItemType::ITEMTYPE_ARMOUR)) return kNoItem;
     const auto* equip = dynamic_cast<const CItemEquip*>(&item);
@@ -147,9 +152,7 @@ std::uint16_t CItemDetail::GetSuitID(const CItemCommon& item) {
 }
 
 std::uint16_t CItemDetail::GetSuitID(std::uint16_t partId, std::uint16_t suitId) const {
-    if (suitId != kNoItem)
-        if (const auto suit = m_mapSuitsMan.find(suitId); suit != m_mapSuitsMan.end())
-            return suit->second.SuitID;
+    if (const CSuitInfo* suit = suitId == kNoItem ? nullptr : GetSuitInfo(suitId)) return suit->SuitID;
     const CItemCommon* part = GetItemByID(partId);
     return part ? GetSuitID(*part) : kNoItem;
 }

@@ -31,6 +31,8 @@ public:
     const CItemSkill* GetSkillByID(std::int32_t skillId) const;
     /// `level` counts from 1.
     const CItemStatus* GetStatus(std::int32_t statusId, std::int32_t level) const;
+    /// Null for one without a description.
+    const CSuitInfo* GetSuitInfo(std::uint16_t suitId) const;
     /// 65535 for an item that belongs to no suit.
     static std::uint16_t GetSuitID(const CItemCommon& item);
     /// By the piece's id; a suit that is known by its own id needs no piece.
