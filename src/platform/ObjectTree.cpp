@@ -63,8 +63,8 @@ struct PendingReference {
 /// name.
 class FieldReader : public FieldVisitor {
 public:
-    FieldReader(pugi::xml_node node, std::string_view object, std::vector<PendingReference>& references,
-                const FieldReader* list = nullptr)
+    FieldReader(pugi::xml_node node, const std::function<std::string()>& object,
+                std::vector<PendingReference>& references, const FieldReader* list = nullptr)
         : m_node(node), m_object(object), m_references(references), m_list(list) {}
 
     void ReportUnknown() const {
@@ -148,9 +148,7 @@ private:
             return;
         }
     }
-    std::string Where() const {
-        return (m_list ? m_list->Where() + "." : std::string(m_object) + "/") + m_node.name();
-    }
+    std::string Where() const { return (m_list ? m_list->Where() + "." : m_object() + "/") + m_node.name(); }
     template <typename T>
     void Number(std::string_view name, T& value) {
         Read(name, [&](std::string_view text) {
@@ -161,7 +159,7 @@ private:
     }
 
     pugi::xml_node m_node;
-    std::string_view m_object;  // its file and name
+    const std::function<std::string()>& m_object;  // its file and name
     std::vector<pugi::xml_attribute> m_known;
     std::vector<PendingReference>& m_references;
     const FieldReader* m_list;  // whose element this is
@@ -279,12 +277,12 @@ private:
         object->m_tag = node.attribute("tag").value();
         object->m_layer = node.attribute("layer").as_int(layer);
         object->m_activeSelf = node.attribute("active").as_bool(true);
-        const std::string where = m_file + ": " + object->m_name;
+        const std::function<std::string()> where = [&] { return m_file + ": " + object->m_name; };
         const auto read = [&](const char* name, Vec3 standard) {
             const pugi::xml_attribute attribute = node.attribute(name);
             std::array<float, 3> parts{};
             if (!attribute) return standard;
-            if (!ParseFloats(attribute.value(), parts)) LogError(where + ": " + name + " can't be read");
+            if (!ParseFloats(attribute.value(), parts)) LogError(where() + ": " + name + " can't be read");
             return Vec3(parts[0], parts[1], parts[2]);
         };
         object->m_position = read("position", {0, 0, 0});
@@ -299,7 +297,7 @@ private:
             }
             const ComponentType* type = FindComponentType(child.name());
             if (!type) {
-                LogError(where + ": there is no component " + child.name());
+                LogError(where() + ": there is no component " + child.name());
                 continue;
             }
             auto component = type->create();

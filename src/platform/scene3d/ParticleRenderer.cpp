@@ -61,7 +61,8 @@ void main() {
 
 }  // namespace
 
-ParticleRenderer::ParticleRenderer() : m_program(MakeProgram(kVertexShader, kPixelShader)) {
+void ParticleRenderer::Prepare() {
+    m_program = MakeProgram(kVertexShader, kPixelShader);
     m_toClip = glGetUniformLocation(m_program, "toClip");
     glGenVertexArrays(1, &m_array);
     glGenBuffers(1, &m_buffer);
@@ -86,6 +87,7 @@ ParticleRenderer::~ParticleRenderer() {
 
 void ParticleRenderer::Draw(const StageView& view, bool depth) {
     if (m_items.empty()) return;
+    if (!m_program) Prepare();
     std::stable_sort(m_items.begin(), m_items.end(), [&view](const ParticleItem& a, const ParticleItem& b) {
         return glm::dot(a.place - b.place, view.forward) > 0;
     });

@@ -15,7 +15,7 @@ struct ParticleItem {
 /// Draws particles over the models of a stage. Only SceneRenderer uses it.
 class ParticleRenderer {
 public:
-    ParticleRenderer();
+    ParticleRenderer() = default;
     ~ParticleRenderer();
 
     void Add(const ParticleItem& item) { m_items.push_back(item); }
@@ -23,6 +23,8 @@ public:
     void Draw(const StageView& view, bool depth);
 
 private:
+    void Prepare();
+
     struct Corner {
         Vec3 position;
         Vec2 at;  // -1 to 1
@@ -31,6 +33,6 @@ private:
     };
     std::vector<ParticleItem> m_items;
     std::vector<Corner> m_corners;
-    unsigned m_program, m_array = 0, m_buffer = 0;
-    int m_toClip;
+    unsigned m_program = 0, m_array = 0, m_buffer = 0;
+    int m_toClip = -1;
 };
