@@ -18,7 +18,7 @@
 // the graphics card's part. Run it in the project's folder.
 
 namespace {
-const std::string kDesigns = "content/ui", kAtlas = kDesigns + "/art/ui";
+const std::string kDesigns = "content/ui", kArt = kDesigns + "/art/";
 
 Bytes Content(const std::string& file) {
     return ReadFile(file).value_or(Bytes());
@@ -28,8 +28,10 @@ class Frames {
 public:
     Frames() : m_application(Application::Options()) {
         LogCapture silence;
-        const auto texture = std::make_shared<Texture>(*DecodePng(Content(kAtlas + ".png"), "ui.png"));
-        Atlas::Register("ui", Atlas::Read(AsText(Content(kAtlas + ".xml")), texture, "ui.xml"));
+        for (const std::string name : {"frames", "ui"})
+            Texture::Register(name,
+                              std::make_shared<Texture>(*DecodePng(Content(kArt + name + ".png"), name)));
+        Atlas::Register("ui", Atlas::Read(AsText(Content(kArt + "ui.xml")), Texture::Named("ui"), "ui.xml"));
         ReadObjectTree(WriteWindowDesigns(kDesigns), "windows", &Canvas::Get().Root());
         GameLogicManager::GetInstance()->InitAllLogicsData();
         for (const eAllUIs type : {eUI_WQ_GameMain, eUI_WQ_Profile_Attribute, eUI_WQ_Hero_TianShu}) {
@@ -84,8 +86,8 @@ BENCHMARK(FrameWithAChangedLabel)->Unit(benchmark::kMicrosecond);
 /// What stands between a player and the first window: the pictures of its frames and buttons.
 void ReadThePicturesOfWindows(benchmark::State& state) {
     const Application application{Application::Options()};
-    const Bytes packed = PackPicture(*DecodePng(Content(kAtlas + ".png"), "ui.png"));
-    for (auto _ : state) Texture(*ReadPicture(packed, "ui"));
+    const Bytes packed = PackPicture(*DecodePng(Content(kArt + "frames.png"), "frames"));
+    for (auto _ : state) Texture(*ReadPicture(packed, "frames"));
     state.counters["bytes"] = static_cast<double>(packed.size());
 }
 BENCHMARK(ReadThePicturesOfWindows)->Unit(benchmark::kMillisecond);

@@ -67,7 +67,8 @@ bool LoadRootScene() {
     const std::string folder = PackageFolder() + "/start/";
     const auto cipher = ReadFile(PackageFolder() + "/cipher.xml"), picture = ReadFile(folder + "start.png"),
                index = ReadFile(folder + "start.xml"), scene = ReadFile(folder + "root.xml");
-    const auto size = picture ? SizeOfPicture(*picture, "start.png") : std::nullopt;
+    const bool isWhole = picture && AsText(*picture).find("IEND") != std::string_view::npos;  // the last part
+    const auto size = isWhole ? SizeOfPicture(*picture, "start.png") : std::nullopt;
     if (!cipher || !AESHelper::LoadKey(AsText(*cipher)) || !size || !index || !scene) {
         LogError("the installation is damaged: " + PackageFolder() +
                  " must hold cipher.xml and the folder start");

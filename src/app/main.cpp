@@ -75,7 +75,7 @@ void TakeMemoryInLargePieces() {
 #ifdef M_TOP_PAD
     constexpr std::size_t kPiece = 128 << 20, kHugePage = 2 << 20;
     mallopt(M_ARENA_MAX, 1);
-    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+    mallopt(M_MMAP_THRESHOLD, 8 << 20);  // larger pictures are given back at once
     mallopt(M_TOP_PAD, kPiece);
     void* volatile first = std::malloc(1 << 20);  // the heap grows now
     std::free(first);

@@ -28,7 +28,8 @@ std::shared_ptr<const ModelData> Canvas1m() {
     return data;
 }
 
-bool IsBeforeGame(eGameState state) {
+bool IsBeforeGame() {
+    const eGameState state = GameMain::GetInstance()->GetGameState();
     return state == eGameState::eLogin || state == eGameState::eSelect || state == eGameState::eCreate;
 }
 
@@ -60,16 +61,13 @@ void LoginScene::OnAwake() {
 }
 
 void LoginScene::LateUpdate(const FrameTime&) {
-    const eGameState state = GameMain::GetInstance()->GetGameState();
-    const bool isOpen = IsBeforeGame(state);
+    const bool isOpen = IsBeforeGame();
     if (isOpen != m_isOpen) {
         m_isOpen = isOpen;
         isOpen ? Open() : Close();
     }
-    // They come while the windows still load, so that all is there at once.
-    const bool isNext = state == eGameState::eLoadGameFirstData && !m_lightMaps.empty();
-    if ((isOpen || isNext) && m_lstThings.empty()) SetUp();
     if (!isOpen) return;
+    if (m_lstThings.empty()) SetUp();
     SpreadLand();
     Light();
 }
@@ -146,7 +144,7 @@ void LoginScene::SpreadLand() const {
 void LoginScene::CreatePlayerShow(std::int32_t nProfession, std::int32_t nSex) {
     if (m_PlayerShow) m_PlayerShow->SetVisible(false);
     m_PlayerShow = nullptr;
-    if (nProfession < 0 || !IsBeforeGame(GameMain::GetInstance()->GetGameState())) return;
+    if (nProfession < 0 || !IsBeforeGame()) return;
     std::unique_ptr<Figure>& figure = m_PlayerShowList[{nProfession, nSex}];
     if (!figure) {
         figure = std::make_unique<Figure>("LoginPlayer");

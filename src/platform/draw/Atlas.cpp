@@ -20,11 +20,14 @@ std::shared_ptr<Atlas> Atlas::Read(std::string_view index, const std::shared_ptr
     for (const pugi::xml_node& node : root.children("sprite")) {
         const auto number = [&node](const char* name) { return node.attribute(name).as_int(); };
         const std::string_view image = node.attribute("image").value();
+        const auto own =
+            image.empty() ? texture : Texture::Named(std::string(image.substr(0, image.rfind('.'))));
+        if (!own && !image.empty())
+            LogError(std::string(fileName) + ": there is no picture " + std::string(image));
         atlas->m_byName.try_emplace(node.attribute("name").value(), atlas->m_entries.size());
-        atlas->m_entries.push_back(
-            {node.attribute("name").value(), number("x"), number("y"), number("width"), number("height"),
-             number("left"), number("right"), number("top"), number("bottom"),
-             image.empty() ? texture : Texture::Named(std::string(image.substr(0, image.rfind('.'))))});
+        atlas->m_entries.push_back({node.attribute("name").value(), number("x"), number("y"), number("width"),
+                                    number("height"), number("left"), number("right"), number("top"),
+                                    number("bottom"), own});
     }
     return atlas;
 }

@@ -87,7 +87,7 @@ ParticleRenderer::~ParticleRenderer() {
 
 void ParticleRenderer::Draw(const StageView& view, bool depth) {
     if (m_items.empty()) return;
-    if (!m_program) Prepare();
+    if (!m_array) Prepare();
     std::stable_sort(m_items.begin(), m_items.end(), [&view](const ParticleItem& a, const ParticleItem& b) {
         return glm::dot(a.place - b.place, view.forward) > 0;
     });

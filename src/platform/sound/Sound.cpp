@@ -13,8 +13,7 @@
 
 namespace {
 
-constexpr double kShortSeconds = 5;  // what takes no longer is kept whole, all else comes in pieces
-constexpr double kPieceSeconds = 2;
+constexpr double kPieceSeconds = 5;
 constexpr std::size_t kQueuedPieces = 2;
 
 /// The device on which all sounds play.
@@ -35,7 +34,6 @@ public:
         return m_context && alcMakeContextCurrent(m_context);
     }
     void OpenSilence() {
-        setenv("ALSOFT_DRIVERS", "null", 0);  // or it looks for speakers all the same
         constexpr ALCint kAttributes[] = {ALC_FORMAT_CHANNELS_SOFT,
                                           ALC_STEREO_SOFT,
                                           ALC_FORMAT_TYPE_SOFT,
@@ -125,14 +123,14 @@ struct SoundPiece {
         }
         return buffer;
     }
-    static std::shared_ptr<SoundPiece> Decode(std::shared_ptr<SoundFile> file, double seconds, bool loop) {
+    static std::shared_ptr<SoundPiece> Decode(std::shared_ptr<SoundFile> file, bool loop) {
         auto piece = std::make_shared<SoundPiece>();
-        RunAside([file = std::move(file), seconds, loop, piece] {
-            piece->samples = file->Read(seconds, loop);
+        RunAside([file = std::move(file), loop, piece] {
+            piece->samples = file->Read(kPieceSeconds, loop);
             piece->channels = file->Channels();
             piece->rate = file->Rate();
-            piece->last =
-                piece->samples.size() < static_cast<std::size_t>(seconds * piece->rate * piece->channels);
+            piece->last = piece->samples.size() <
+                          static_cast<std::size_t>(kPieceSeconds * piece->rate * piece->channels);
             piece->ready.store(true, std::memory_order_release);
         });
         return piece;
@@ -145,7 +143,7 @@ std::shared_ptr<const SoundClip> SoundClip::Open(std::shared_ptr<const Bytes> fi
     auto clip = std::make_shared<SoundClip>();
     clip->m_bytes = std::move(file);
     clip->m_length = static_cast<float>(sound->Seconds());
-    if (sound->Seconds() <= kShortSeconds) clip->m_whole = SoundPiece::Decode(sound, kShortSeconds, false);
+    if (sound->Seconds() <= kPieceSeconds) clip->m_whole = SoundPiece::Decode(sound, false);
     return clip;
 }
 
@@ -191,8 +189,7 @@ void Sound::Update() {
             m_queued.push_back(piece);
         }
     }
-    if (m_file && !m_coming && m_queued.size() < kQueuedPieces)
-        m_coming = SoundPiece::Decode(m_file, kPieceSeconds, m_loop);
+    if (m_file && !m_coming && m_queued.size() < kQueuedPieces) m_coming = SoundPiece::Decode(m_file, m_loop);
     if (m_queued.empty())
         m_ended = !m_coming;
     else if (state != AL_PLAYING)
