@@ -157,7 +157,7 @@ void Birds(Drawing& d) {
 }  // namespace
 
 Drawing PaintLandscape() {
-    Drawing drawing(720, 1560, 1.5f);
+    Drawing drawing(720, 1560, 1.25f);
     drawing.Cover(Scenery);
     Birds(drawing);
     Boat(drawing, {235, 1318});
