@@ -31,7 +31,7 @@ public:
         for (const std::string name : {"frames", "ui"})
             Texture::Register(name,
                               std::make_shared<Texture>(*DecodePng(Content(kArt + name + ".png"), name)));
-        Atlas::Register("ui", Atlas::Read(AsText(Content(kArt + "ui.xml")), Texture::Named("ui"), "ui.xml"));
+        Atlas::Register("ui", Atlas::Read(AsText(Content(kArt + "ui.xml")), nullptr, "ui.xml"));
         ReadObjectTree(WriteWindowDesigns(kDesigns), "windows", &Canvas::Get().Root());
         GameLogicManager::GetInstance()->InitAllLogicsData();
         for (const eAllUIs type : {eUI_WQ_GameMain, eUI_WQ_Profile_Attribute, eUI_WQ_Hero_TianShu}) {

@@ -9,7 +9,6 @@
 #include "platform/Log.h"
 #include "platform/ObjectTree.h"
 #include "platform/SceneObject.h"
-#include "platform/Xml.h"
 #include "platform/draw/Atlas.h"
 #include "platform/draw/Texture.h"
 #include "platform/io/Files.h"
@@ -38,14 +37,6 @@ SceneObject* MakeDesign(const WindowDefine& window, const std::string& folder, c
     return built ? built : BuildDefaultDesign(window, styles, parent);
 }
 
-/// Several atlases may lie in one picture.
-std::string PictureOf(const Asset& atlas) {
-    XmlDocument index;
-    if (!index.Parse(AsText(atlas.bytes))) return {};
-    const std::string_view file = index.Root().Attribute("image").value_or("");
-    return std::string(file.substr(0, file.rfind('.')));
-}
-
 }  // namespace
 
 SceneObject* MakeWindowDesign(const WindowDefine& window, const std::string& folder, SceneObject* parent) {
@@ -66,21 +57,16 @@ std::string WriteWindowDesigns(const std::string& folder) {
 bool LoadWindowDesigns(const Resource& bundle) {
     RegisterWidgetComponents();
     RegisterWindowComponents();
-    std::map<std::string, std::shared_ptr<Texture>, std::less<>> textures;
     for (const AssetPtr& asset : bundle.GetBundle()->LoadAll(AssetKind::Texture)) {
         const auto size = SizeOfPicture(asset->bytes, asset->file);
         if (!size) continue;
-        const auto texture = std::make_shared<Texture>(
-            size->first, size->second, [asset] { return ReadPicture(asset->bytes, asset->file); });
-        textures[std::string(asset->Name())] = texture;
-        Texture::Register(std::string(asset->Name()), texture);
+        Texture::Register(std::string(asset->Name()),
+                          std::make_shared<Texture>(size->first, size->second, [asset] {
+                              return ReadPicture(asset->bytes, asset->file);
+                          }));
     }
-    for (const AssetPtr& asset : bundle.GetBundle()->LoadAll(AssetKind::Atlas)) {
-        const auto texture = textures.find(PictureOf(*asset));
-        if (texture == textures.end()) continue;
-        Atlas::Register(std::string(asset->Name()),
-                        Atlas::Read(AsText(asset->bytes), texture->second, asset->file));
-    }
+    for (const AssetPtr& asset : bundle.GetBundle()->LoadAll(AssetKind::Atlas))
+        Atlas::Register(std::string(asset->Name()), Atlas::Read(AsText(asset->bytes), nullptr, asset->file));
     const AssetPtr designs = bundle.GetAsset();
     SceneObject* windows =
         designs ? ReadObjectTree(AsText(designs->bytes), designs->file, &Canvas::Get().Root()) : nullptr;

@@ -15,19 +15,23 @@ std::shared_ptr<Atlas> Atlas::Read(std::string_view index, const std::shared_ptr
                  ": no atlas: " + (result ? "<atlas> is missing" : result.description()));
         return nullptr;
     }
+    const auto pictureOf = [&](const pugi::xml_node& node, const std::shared_ptr<const Texture>& otherwise) {
+        const std::string_view image = node.attribute("image").value();
+        if (image.empty()) return otherwise;
+        const std::shared_ptr<const Texture> own =
+            Texture::Named(std::string(image.substr(0, image.rfind('.'))));
+        if (!own) LogError(std::string(fileName) + ": there is no picture " + std::string(image));
+        return own;
+    };
+    const auto shared = texture ? texture : pictureOf(root, nullptr);
     auto atlas = std::make_shared<Atlas>();
     atlas->m_scale = std::max(0.1f, root.attribute("scale").as_float(1));
     for (const pugi::xml_node& node : root.children("sprite")) {
         const auto number = [&node](const char* name) { return node.attribute(name).as_int(); };
-        const std::string_view image = node.attribute("image").value();
-        const auto own =
-            image.empty() ? texture : Texture::Named(std::string(image.substr(0, image.rfind('.'))));
-        if (!own && !image.empty())
-            LogError(std::string(fileName) + ": there is no picture " + std::string(image));
         atlas->m_byName.try_emplace(node.attribute("name").value(), atlas->m_entries.size());
         atlas->m_entries.push_back({node.attribute("name").value(), number("x"), number("y"), number("width"),
                                     number("height"), number("left"), number("right"), number("top"),
-                                    number("bottom"), own});
+                                    number("bottom"), pictureOf(node, shared)});
     }
     return atlas;
 }

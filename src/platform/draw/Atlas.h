@@ -22,8 +22,8 @@ public:
     /// From an index such as
     ///     <atlas image="ui.png" scale="2"><sprite name="button" x="0" y="0" width="96" height="96" left="32"
     ///     .../></atlas>
-    /// where `scale` is how many pixels a canvas unit has. A sprite with an `image` of its own lies on the
-    /// registered texture of that name. Null, and logged, for anything else.
+    /// where `scale` is how many pixels a canvas unit has, and `image` the registered texture of that name,
+    /// unless one is given here. A sprite may lie on another `image`. Null, and logged, for anything else.
     static std::shared_ptr<Atlas> Read(std::string_view index, const std::shared_ptr<const Texture>& texture,
                                        std::string_view fileName);
 

@@ -252,7 +252,7 @@ TEST_F(BagTest, SuitsCountWhatIsWorn) {
 }
 
 TEST_F(BagTest, EachIconIsFoundWhereItsKindIsSought) {
-    Texture::Register("frames", std::make_shared<Texture>(1, 1));
+    for (const char* sheet : {"ui", "frames"}) Texture::Register(sheet, std::make_shared<Texture>(1, 1));
     for (const char* name : {"ui", "items", "skills", "heroes", "fate_stones"}) {
         const std::string file = PROJECT_DIR "/content/ui/art/" + std::string(name) + ".xml";
         Atlas::Register(name, Atlas::Read(AsText(*ReadFile(file)), nullptr, file));
