@@ -37,13 +37,35 @@ char ColorAt(const Image& picture, int x, int y) {
     return most < 60 ? '.' : pixel[0] == most ? 'r' : pixel[1] == most ? 'g' : 'b';
 }
 
+class ModelViewTest : public testing::Test {
+protected:
+    ~ModelViewTest() override { World::Get().Clear(); }
+    void SetUp() override { ASSERT_TRUE(application.Ok()); }
+
+    static SceneObject* OpenWindow() {
+        SceneObject* window = SceneObject::Create("window", &Canvas::Get().Root());
+        window->Add<Panel>();
+        return window;
+    }
+    /// Ten metres before the origin, with a hundred pixels for each metre.
+    static void AddCamera() {
+        SceneObject* eye = SceneObject::Create("camera");
+        eye->SetPosition({0, 0, -10});
+        Camera* camera = eye->Add<Camera>();
+        camera->orthographic = true;
+        camera->size = 6.4f;
+        camera->background = {0, 0, 0, 1};
+    }
+
+    Application application = [] {
+        World::Get().Clear();
+        return Application(Application::Options());
+    }();
+};
+
 // One column of the screen from above, a letter for each colour.
-TEST(ModelViewTest, FiguresStandAmongWidgetsAndBeforeTheWorld) {
-    World::Get().Clear();
-    Application application{Application::Options()};
-    ASSERT_TRUE(application.Ok());
-    SceneObject* window = SceneObject::Create("window", &Canvas::Get().Root());
-    window->Add<Panel>();
+TEST_F(ModelViewTest, FiguresStandAmongWidgetsAndBeforeTheWorld) {
+    SceneObject* window = OpenWindow();
     const auto strip = [&](float y, int depth) {
         UITexture* strip = SceneObject::Create("strip", window)->Add<UITexture>();
         strip->SetMainTexture(std::make_shared<Texture>(Image{1, 1, {255, 255, 255, 255}}));
@@ -77,12 +99,7 @@ TEST(ModelViewTest, FiguresStandAmongWidgetsAndBeforeTheWorld) {
     EXPECT_EQ(column(), ".....gbr.....");
     panel->clips = false;
     panel->SetAlpha(0);
-    SceneObject* eye = SceneObject::Create("camera");
-    eye->SetPosition({0, 0, -10});
-    Camera* camera = eye->Add<Camera>();
-    camera->orthographic = true;
-    camera->size = 6.4f;
-    camera->background = {0, 0, 0, 1};
+    AddCamera();
     MakeModelObject("house", Wall(4, 3, 0xffff0000), nullptr);
     EXPECT_EQ(column(), "...bbb.......");
     panel->SetAlpha(1);
@@ -95,20 +112,11 @@ TEST(ModelViewTest, FiguresStandAmongWidgetsAndBeforeTheWorld) {
                               {255, 255, 255, static_cast<std::uint8_t>(y < 4 ? 0 : 255)});
     view->Floor().Child("near")->Get<Model>()->SetPicture(std::make_shared<Texture>(painted));
     EXPECT_EQ(column(), "...gggbgr....");
-    World::Get().Clear();
 }
 
 // A letter for each metre from the ground up: the house covers two, the figure behind it is three high.
-TEST(ModelViewTest, LooksShowWhatAPlainFigureDoesNot) {
-    World::Get().Clear();
-    Application application{Application::Options()};
-    ASSERT_TRUE(application.Ok());
-    SceneObject* eye = SceneObject::Create("camera");
-    eye->SetPosition({0, 0, -10});
-    Camera* camera = eye->Add<Camera>();
-    camera->orthographic = true;
-    camera->size = 6.4f;
-    camera->background = {0, 0, 0, 1};
+TEST_F(ModelViewTest, LooksShowWhatAPlainFigureDoesNot) {
+    AddCamera();
     MakeModelObject("house", Wall(4, 2, 0xffff0000), nullptr);
     SceneObject* figure = MakeModelObject("figure", Wall(2, 3, 0xff0000ff), nullptr);
     figure->SetPosition({0, 0, 1});
@@ -164,20 +172,11 @@ TEST(ModelViewTest, LooksShowWhatAPlainFigureDoesNot) {
         cloud.colors = {color};
     }
     EXPECT_EQ(column(), "rbg.");  // the nearer cloud
-    World::Get().Clear();
 }
 
 // Three of a kind, each with its own pose and place.
-TEST(ModelViewTest, ACrowdIsDrawnAtOnceAndEachMovesByItself) {
-    World::Get().Clear();
-    Application application{Application::Options()};
-    ASSERT_TRUE(application.Ok());
-    SceneObject* eye = SceneObject::Create("camera");
-    eye->SetPosition({0, 0, -10});
-    Camera* camera = eye->Add<Camera>();
-    camera->orthographic = true;
-    camera->size = 6.4f;
-    camera->background = {0, 0, 0, 1};
+TEST_F(ModelViewTest, ACrowdIsDrawnAtOnceAndEachMovesByItself) {
+    AddCamera();
     auto data = std::make_shared<ModelData>(*Wall(1, 1, 0xff0000ff));
     data->nodes.emplace_back();
     data->joints.push_back({0, Mat4(1)});
@@ -195,20 +194,11 @@ TEST(ModelViewTest, ACrowdIsDrawnAtOnceAndEachMovesByItself) {
     for (int y = 390; y < 640; y += 100)
         for (int x = 160; x < 720; x += 200) colors += ColorAt(picture, x, y);
     EXPECT_EQ(colors, "..r.r.r..");
-    World::Get().Clear();
 }
 
 // A letter for each two metres from left to right.
-TEST(ModelViewTest, AFastFigureIsAlsoSeenWhereItWas) {
-    World::Get().Clear();
-    Application application{Application::Options()};
-    ASSERT_TRUE(application.Ok());
-    SceneObject* eye = SceneObject::Create("camera");
-    eye->SetPosition({0, 0, -10});
-    Camera* camera = eye->Add<Camera>();
-    camera->orthographic = true;
-    camera->size = 6.4f;
-    camera->background = {0, 0, 0, 1};
+TEST_F(ModelViewTest, AFastFigureIsAlsoSeenWhereItWas) {
+    AddCamera();
     SceneObject* figure = MakeModelObject("figure", Wall(1, 3, 0xff0000ff), nullptr);
     AfterImages* images = figure->Add<AfterImages>();
     images->tint = {1, 1, 1, 0.9f};
@@ -228,15 +218,10 @@ TEST(ModelViewTest, AFastFigureIsAlsoSeenWhereItWas) {
     EXPECT_EQ(row(), "rrr");
     for (int i = 0; i < 30; ++i) application.Frame(0.02);
     EXPECT_EQ(row(), "..r");
-    World::Get().Clear();
 }
 
-TEST(ModelViewTest, AFigureThatTurnsKeepsToItsPlace) {
-    World::Get().Clear();
-    Application application{Application::Options()};
-    ASSERT_TRUE(application.Ok());
-    SceneObject* window = SceneObject::Create("window", &Canvas::Get().Root());
-    window->Add<Panel>();
+TEST_F(ModelViewTest, AFigureThatTurnsKeepsToItsPlace) {
+    SceneObject* window = OpenWindow();
     ModelView* view = SceneObject::Create("view", window)->Add<ModelView>();
     view->SetSize(100, 600);
     auto data = std::make_shared<ModelData>(*Wall(1, 1, 0xff0000ff));
@@ -262,7 +247,6 @@ TEST(ModelViewTest, AFigureThatTurnsKeepsToItsPlace) {
     EXPECT_TRUE(view->IsStill());
     figure->SetEuler({0, 10, 0});
     EXPECT_FALSE(view->IsStill());
-    World::Get().Clear();
 }
 
 class MaskedPicture : public UITexture {
@@ -275,12 +259,8 @@ public:
 };
 
 // A letter for each fifth of the picture, from the top.
-TEST(ModelViewTest, OfAMaskedPictureOneSeesWhatTheMaskCovers) {
-    World::Get().Clear();
-    Application application{Application::Options()};
-    ASSERT_TRUE(application.Ok());
-    SceneObject* window = SceneObject::Create("window", &Canvas::Get().Root());
-    window->Add<Panel>();
+TEST_F(ModelViewTest, OfAMaskedPictureOneSeesWhatTheMaskCovers) {
+    SceneObject* window = OpenWindow();
     MaskedPicture* sprite = SceneObject::Create("face", window)->Add<MaskedPicture>();
     sprite->SetMainTexture(std::make_shared<Texture>(Image{1, 1, {255, 255, 255, 255}}));
     sprite->SetSize(500, 500);
@@ -304,7 +284,6 @@ TEST(ModelViewTest, OfAMaskedPictureOneSeesWhatTheMaskCovers) {
     sprite->mask = nullptr;
     sprite->SetTint({1, 0, 0, 1});
     EXPECT_EQ(column(), "rrrr.");
-    World::Get().Clear();
 }
 
 }  // namespace
