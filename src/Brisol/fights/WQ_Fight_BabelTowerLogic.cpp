@@ -65,18 +65,18 @@ std::string WhyNoEntry(std::int32_t id) {
 
 }  // namespace
 
-std::uint32_t Self::CalcEntryNeedJingLi(std::int32_t nCalcNum) {
+std::uint32_t WQ_Fight_BabelTowerLogic::CalcEntryNeedJingLi(std::int32_t nCalcNum) {
     return static_cast<std::uint32_t>(Cfg_Data::Instance()->m_BabelTowerEntryPrice.Get(nCalcNum));
 }
 
-void Self::InitData() {
+void WQ_Fight_BabelTowerLogic::InitData() {
     const WQ_Fight_BabelTowerUI& ui = *GetUI();
     BindClick(ui.GetButton_CloseObject(), &Self::Button_CloseOnButtonClick, &Logic::OnBtnCloseWindowPress);
     BindPanelButton(ui.GetButton_HelpTipsObject(), ui.GetPanel_HelpBoxObject(), true);
     BindPanelButton(ui.GetButton_CloseHelpBoxObject(), ui.GetPanel_HelpBoxObject(), false);
 }
 
-void Self::SetVisible(bool bShow) {
+void WQ_Fight_BabelTowerLogic::SetVisible(bool bShow) {
     if (bShow && GameMain::m_GameMainPlayer) m_nPage = DefaultPage();
     Logic::SetVisible(bShow);
     if (!bShow || !GetUI() || !GameMain::m_GameMainPlayer) return;
@@ -87,13 +87,13 @@ void Self::SetVisible(bool bShow) {
     ResetPos();
 }
 
-void Self::Refresh() {
+void WQ_Fight_BabelTowerLogic::Refresh() {
     if (!GetUI() || !GameMain::m_GameMainPlayer) return;
     RefreshFloorTypeTab();
     RefreshFloorNumList();
 }
 
-void Self::RefreshFloorTypeTab() {
+void WQ_Fight_BabelTowerLogic::RefreshFloorTypeTab() {
     const std::vector<BabelTowerPageCfg>& pages = Cfg_Data::Instance()->m_lstBabelTowerCfgs;
     FillList<Entry_FloorTypeItemCtrl>(
         GetUI()->GetGrid_FloorTypeListObject(), GetUI()->GetEntry_FloorTypeItemObject(), pages.size(),
@@ -109,7 +109,7 @@ void Self::RefreshFloorTypeTab() {
         });
 }
 
-void Self::RefreshFloorNumList() {
+void WQ_Fight_BabelTowerLogic::RefreshFloorNumList() {
     if (!Cfg_Data::Instance()->GetBabelTowerCfg(m_nPage)) return;
     const auto& floors = PageOf(m_nPage);
     FillList<Entry_TowerFloorItemCtrl>(
@@ -129,7 +129,7 @@ void Self::RefreshFloorNumList() {
         });
 }
 
-void Self::ResetPos() {
+void WQ_Fight_BabelTowerLogic::ResetPos() {
     const Grid* tabs = GetUI()->GetGrid_FloorTypeListObject();
     const Panel* strip = tabs ? tabs->Owner()->GetAbove<Panel>() : nullptr;
     const float hidden = strip ? tabs->cell.x * static_cast<float>(m_nPage) - strip->ClipRect().width : 0;
@@ -144,14 +144,14 @@ void Self::ResetPos() {
                                    static_cast<std::int32_t>(std::max<std::ptrdiff_t>(open - 1, 0)));
 }
 
-void Self::Evt_SelectFloorType(SceneObject* tab) {
+void WQ_Fight_BabelTowerLogic::Evt_SelectFloorType(SceneObject* tab) {
     DebugCustom::Log("Evt_SelectFloorType");
     m_nPage = tab->Get<Entry_FloorTypeItemCtrl>()->PageNum;
     Refresh();
     ResetPos();
 }
 
-void Self::Evt_SelectFloorNum(SceneObject* row) {
+void WQ_Fight_BabelTowerLogic::Evt_SelectFloorNum(SceneObject* row) {
     DebugCustom::Log("Evt_SelectFloorNum");
     const std::int32_t id = row->Get<Entry_TowerFloorItemCtrl>()->CheckPointIndex;
     if (const std::string why = WhyNoEntry(id); !why.empty()) return MessageTipsLogic::Tip(why);

@@ -75,7 +75,7 @@ void WQ_GameMain_FightTower::TellResult(bool bUseItem) {
     if (auto* result = Self::GetInstance()) result->IsEscapeBabelByUseItemManual = bUseItem;
 }
 
-void Self::InitData() {
+void WQ_Fight_BabelTower_ResultLogic::InitData() {
     const WQ_Fight_BabelTower_ResultUI& ui = *GetUI();
     BindClick(ui.GetButton_CloseObject(), &Self::Button_CloseOnButtonClick, &Logic::OnBtnCloseWindowPress);
     BindClick(ui.GetButton_CancelRewardObject(), &Self::Button_CancelRewardOnButtonClick,
@@ -92,7 +92,7 @@ void Self::InitData() {
     ShowWidget(ui.GetButton_FetchExitItem_AdsObject(), false);  // nothing is behind it
 }
 
-void Self::SetVisible(bool bShow) {
+void WQ_Fight_BabelTower_ResultLogic::SetVisible(bool bShow) {
     if (bShow) IsEscapeBabelByUseItemManual = false;
     Logic::SetVisible(bShow);
     if (!bShow || !GetUI() || !GameMain::m_GameMainPlayer) return;
@@ -101,24 +101,24 @@ void Self::SetVisible(bool bShow) {
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
 
-void Self::ShowReward() {
+void WQ_Fight_BabelTower_ResultLogic::ShowReward() {
     if (!IsShow() || !IsEscapeBabelByUseItemManual) return SetVisible(true);
     Request_Quit_BabelTower(nullptr);
     SetVisible(false);
 }
 
-void Self::ShowRewardEx() {
+void WQ_Fight_BabelTower_ResultLogic::ShowRewardEx() {
     MainBattleData::GetInstance()->Leave(true);
     ShowReward();
 }
 
-void Self::Refresh() {
+void WQ_Fight_BabelTower_ResultLogic::Refresh() {
     if (!GetUI() || !GameMain::m_GameMainPlayer) return;
     ChangeShowType();
     RefreshRewardItemList();
 }
 
-void Self::ChangeShowType() {
+void WQ_Fight_BabelTower_ResultLogic::ChangeShowType() {
     const WQ_Fight_BabelTower_ResultUI& ui = *GetUI();
     const bool hasEnded =
         TheRun().m_ucState >= Run::eTowerState_Result && TheRun().m_ucState < Run::eTowerState_Max;
@@ -145,7 +145,7 @@ void Self::ChangeShowType() {
                                                : eEnumType_WQ_Fight_BabelTower_Result_Desc_Fial_NoReward));
 }
 
-void Self::RefreshRewardItemList() {
+void WQ_Fight_BabelTower_ResultLogic::RefreshRewardItemList() {
     const std::vector<BabelPackItem> found = Found();
     FillList<Entry_Tower_RewardItemCtrl>(
         GetUI()->GetGrid_Tower_RewardItemObject(), GetUI()->GetEntry_Tower_RewardItemObject(), found.size(),
@@ -162,17 +162,17 @@ void Self::RefreshRewardItemList() {
         });
 }
 
-void Self::Request_Quit_BabelTower(SceneObject* button) {
+void WQ_Fight_BabelTower_ResultLogic::Request_Quit_BabelTower(SceneObject* button) {
     AskServer(button ? button->Get<Button>() : nullptr, Msg_C_S_Req_Tovu_Quit_BabelTower{});
     Send(Msg_C_S_Req_Tovu_FightFront{GameMain::m_GameMainPlayer->GetMapID(), 1, true});
     if (auto* monsters = WQ_Fight_MonsterInfoLogic::GetInstance()) monsters->Forget(monsters->GetUid());
 }
 
-void Self::Button_CloseOnButtonClick(SceneObject*) {
+void WQ_Fight_BabelTower_ResultLogic::Button_CloseOnButtonClick(SceneObject*) {
     if (TheRun().m_ucState == Run::eTowerState_Fighting) SetVisible(false);
 }
 
-void Self::AskExit() {
+void WQ_Fight_BabelTower_ResultLogic::AskExit() {
     MessageBoxLogic::ShowAlarm(
         eEnumType_WQ_Fight_BabelTower_Ask_ExitUseItem,
         [](bool bYes) {
@@ -181,7 +181,7 @@ void Self::AskExit() {
         eShowYesOrNoType::eTypeYesNo);
 }
 
-void Self::Button_ExitBabelOnButtonClick(SceneObject*) {
+void WQ_Fight_BabelTower_ResultLogic::Button_ExitBabelOnButtonClick(SceneObject*) {
     if (WQ_GameMain_FightTower::IsBabelTowerEnoughExitItemCount()) return AskExit();
     const WQ_Fight_BabelTower_ResultUI& ui = *GetUI();
     ShowWidget(ui.GetPanel_MessageBox_FetchExitItemObject(), true);
@@ -193,7 +193,7 @@ void Self::Button_ExitBabelOnButtonClick(SceneObject*) {
             std::to_string(Rules().m_uiBabelTower_Escape_Item_SilverPrice));
 }
 
-void Self::Button_FetchExitItem_BuyOnButtonClick(SceneObject*) {
+void WQ_Fight_BabelTower_ResultLogic::Button_FetchExitItem_BuyOnButtonClick(SceneObject*) {
     const std::int64_t price = Rules().m_uiBabelTower_Escape_Item_SilverPrice;
     if (!ExitItem()) return MessageTipsLogic::Tip(eEnumType_WQ_Fight_BabelTower_Err_CfgNotFound);
     if (WQ_GameMain_FightTower::IsBabelTowerEnoughExitItemCount())
@@ -211,7 +211,7 @@ void Self::Button_FetchExitItem_BuyOnButtonClick(SceneObject*) {
         eShowYesOrNoType::eTypeYesNo);
 }
 
-void Self::Button_RetainRewardOnButtonClick(SceneObject* button) {
+void WQ_Fight_BabelTower_ResultLogic::Button_RetainRewardOnButtonClick(SceneObject* button) {
     const std::int64_t price = Rules().m_uiBabelTower_RetainRewardPrice;
     if (IsRetained()) return Request_Quit_BabelTower(button);
     if (TheRun().m_ucState != Run::eTowerState_Result)
@@ -227,7 +227,7 @@ void Self::Button_RetainRewardOnButtonClick(SceneObject* button) {
         eShowYesOrNoType::eTypeYesNo);
 }
 
-void Self::Request_Retain_Reward_Ads(SceneObject* button) {
+void WQ_Fight_BabelTower_ResultLogic::Request_Retain_Reward_Ads(SceneObject* button) {
     if (TheRun().m_ucState != Run::eTowerState_Result || IsRetained())
         return MessageTipsLogic::Tip(eEnumType_WQ_Fight_BabelTower_Retain_Err_NotWaitSelect);
     if (!CServerTime::Instance()->IsInitedTime()) return;
@@ -235,7 +235,7 @@ void Self::Request_Retain_Reward_Ads(SceneObject* button) {
     AdsStrategy::Instance()->ReqAdsPlay(eFuncAdsType::FAT_AdsBabel_Retain);
 }
 
-void Self::Evt_SelecttRewardItem(SceneObject* row) {
+void WQ_Fight_BabelTower_ResultLogic::Evt_SelecttRewardItem(SceneObject* row) {
     DebugCustom::Log("Evt_SelecttRewardItem");
     const BabelPackItem& item = row->Get<Entry_Tower_RewardItemCtrl>()->m_sBabelItem;
     const bool isInBag = GameMain::m_GameMainPlayer->GetBag().GetItemByOnlyeID(item.nOnlyInt) != nullptr;

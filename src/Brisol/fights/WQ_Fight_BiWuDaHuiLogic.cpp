@@ -93,7 +93,7 @@ void Fill(Entey_RankRewardCtrl& row, const CBiWuDaHui_ShowRankPair& ranks) {
 
 }  // namespace
 
-void Self::InitData() {
+void WQ_Fight_BiWuDaHuiLogic::InitData() {
     const WQ_Fight_BiWuDaHuiUI& ui = *GetUI();
     BindPanelButton(ui.GetButton_ChallengCloseObject(), ui.GetChallengeEnemyInfoObject(), false);
     BindPanelButton(ui.GetButton_OKObject(), ui.GetEnemyInfoObject(), false);
@@ -116,7 +116,7 @@ void Self::InitData() {
     }
 }
 
-void Self::SetVisible(bool bShow) {
+void WQ_Fight_BiWuDaHuiLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow || !GetUI() || !GameMain::m_GameMainPlayer) return;
     Data().OpenUIToRequestData();
@@ -127,7 +127,7 @@ void Self::SetVisible(bool bShow) {
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
 
-void Self::Refresh() {
+void WQ_Fight_BiWuDaHuiLogic::Refresh() {
     if (!GetUI() || !GameMain::m_GameMainPlayer) return;
     Refresh_Rank();
     Refresh_MyInfo();
@@ -136,7 +136,7 @@ void Self::Refresh() {
     CheckAlert();
 }
 
-void Self::Refresh_Rank() {
+void WQ_Fight_BiWuDaHuiLogic::Refresh_Rank() {
     const std::vector<SBiWuDaHuiClientData>& best = Data().RankData();
     FillList<Entry_RankInfoCtrl>(
         GetUI()->GetGrid_ItemListObject(), GetUI()->GetEntry_RankInfoObject(), best.size(),
@@ -144,7 +144,7 @@ void Self::Refresh_Rank() {
         [&best](Entry_RankInfoCtrl& row, std::size_t i) { Fill(row, best[i]); });
 }
 
-void Self::Refresh_MyInfo() {
+void WQ_Fight_BiWuDaHuiLogic::Refresh_MyInfo() {
     const WQ_Fight_BiWuDaHuiUI& ui = *GetUI();
     SetText(ui.GetLabel_MyRankObject(), NumberOr(Data().MyRank(), eEnumType_BiWuZhiLu_ZanWuPaiMing));
     SetText(ui.GetLabel_MyPointsObject(), NumberOr(Data().MyPoints(), eEnumType_BiWuZhiLu_ZanWuJiFen));
@@ -166,7 +166,7 @@ void Self::Refresh_MyInfo() {
     UICommon::ShowReady(ui.GetButton_FightObject(), next != nullptr);
 }
 
-void Self::Refresh_Enemies() {
+void WQ_Fight_BiWuDaHuiLogic::Refresh_Enemies() {
     constexpr Color kStronger{0.9372549f, 0.15686275f, 0.043137256f, 1},
         kWeaker{0.15686275f, 0.58431375f, 0.15686275f, 1};
     const std::int64_t own = GameHeroMgr::GetInstance()->GetBattleFightPower();
@@ -190,7 +190,7 @@ void Self::Refresh_Enemies() {
             FormatText("次数:{0}/{1}", std::max(most - BiWuDaHuiData::RefreshesUsed(), 0), most));
 }
 
-void Self::Refresh_Log() {
+void WQ_Fight_BiWuDaHuiLogic::Refresh_Log() {
     const std::vector<BiWuDaHui_Log>& log = Data().Log();
     FillList<Entry_LogInfoCtrl>(
         GetUI()->GetGrid_LogListObject(), GetUI()->GetEntry_LogInfoObject(), log.size(),
@@ -198,7 +198,7 @@ void Self::Refresh_Log() {
     ShowWidget(GetUI()->GetLabel_NoLogObject(), log.empty());
 }
 
-void Self::RefreshTime() {
+void WQ_Fight_BiWuDaHuiLogic::RefreshTime() {
     const bool runs = GameMain::m_GameMainPlayer && Road().n64LastTime > 0;
     const std::int64_t left = BiWuDaHuiData::WeekLeft();
     ShowWidget(GetUI()->GetLabel_RefreshTimeObject(), runs && left > 0);
@@ -206,11 +206,11 @@ void Self::RefreshTime() {
     SetText(GetUI()->GetLabel_RefreshTimeObject(), LogicCommon::GetTimeSpanString(left));
 }
 
-void Self::UpdateUI(const FrameTime&) {
+void WQ_Fight_BiWuDaHuiLogic::UpdateUI(const FrameTime&) {
     if (IsShow() && MainBattleData::GetInstance()->IsBiWuDaHui()) SetVisible(false);  // until it is over
 }
 
-void Self::CheckAlert() {
+void WQ_Fight_BiWuDaHuiLogic::CheckAlert() {
     if (!IsShow() || !GameMain::m_GameMainPlayer) return;
     if (Button* road = GetUI()->GetButton_BiWuZhiLuObject())
         UICommon::ShowAlert(road->Owner(), CanDrawRoad());
@@ -218,31 +218,31 @@ void Self::CheckAlert() {
         UICommon::ShowAlert(claim->Owner(), Data().MayClaimYesterday());
 }
 
-bool Self::HasAlert() const {
+bool WQ_Fight_BiWuDaHuiLogic::HasAlert() const {
     if (!GameMain::m_GameMainPlayer) return false;
     const CBwdh_FightRewardPair* next = BiWuDaHuiData::NextFight();
     return (next && next->m_nNeedSilver < 1) || CanDrawRoad() || Data().MayClaimYesterday();
 }
 
-void Self::Button_FightOnButtonClick(SceneObject*) {
+void WQ_Fight_BiWuDaHuiLogic::Button_FightOnButtonClick(SceneObject*) {
     if (!BiWuDaHuiData::CheckFight()) return;
     Refresh_Enemies();
     ShowWidget(GetUI()->GetChallengeEnemyInfoObject(), true);
 }
 
-void Self::Button_ReqFightOnButtonClick(SceneObject* button) {
+void WQ_Fight_BiWuDaHuiLogic::Button_ReqFightOnButtonClick(SceneObject* button) {
     const auto* row = button->Parent()->Get<Entry_EnemyInfoCtrl>();
     if (!row || row->n64CharacterID < 1 || !BiWuDaHuiData::CheckPrice()) return;
     AskServer(button->Get<Button>(), Msg_C_S_Req_BiWuDaHui_Fight{row->n64CharacterID});
 }
 
-void Self::Button_ReplaceOnButtonClick(SceneObject* button) {
+void WQ_Fight_BiWuDaHuiLogic::Button_ReplaceOnButtonClick(SceneObject* button) {
     if (BiWuDaHuiData::RefreshesUsed() >= SystemCommon::Instance()->nBiWuDaHui_EnemyTaskMax)
         return MessageTipsLogic::Tip("已达刷新上限!");
     AskServer(button->Get<Button>(), Msg_C_S_Req_BiWuDaHui_Refresh{});
 }
 
-void Self::Button_RankListOnButtonClick(SceneObject*) {
+void WQ_Fight_BiWuDaHuiLogic::Button_RankListOnButtonClick(SceneObject*) {
     const CBiWuDaHui_ShowRankTable* table = CBiWuDaHui_ShowRankTable::Instance();
     Grid* list = GetUI()->GetGrid_RankRewardListObject();
     ShowWidget(GetUI()->GetPanel_RankRewardObject(), true);
@@ -253,23 +253,23 @@ void Self::Button_RankListOnButtonClick(SceneObject*) {
     UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
 
-void Self::Button_YesterDayOnButtonClick(SceneObject* button) {
+void WQ_Fight_BiWuDaHuiLogic::Button_YesterDayOnButtonClick(SceneObject* button) {
     AskServer(button->Get<Button>(), Msg_C_S_Req_BiWuDaHui_Reward{});
 }
 
-void Self::Button_BiWuZhiLuOnButtonClick(SceneObject*) {
+void WQ_Fight_BiWuDaHuiLogic::Button_BiWuZhiLuOnButtonClick(SceneObject*) {
     SetVisible(false);
     if (auto* road = WQ_Fight_BiWuZhiLuLogic::GetInstance()) road->SetVisible(true);
 }
 
-void Self::OnEnemy(SceneObject* row) {
+void WQ_Fight_BiWuDaHuiLogic::OnEnemy(SceneObject* row) {
     ShowHeroInfo(row->Get<Entry_EnemyInfoCtrl>()->n64CharacterID);
 }
-void Self::OnRank(SceneObject* row) {
+void WQ_Fight_BiWuDaHuiLogic::OnRank(SceneObject* row) {
     ShowHeroInfo(row->Get<Entry_RankInfoCtrl>()->n64CharacterID);
 }
 
-void Self::ShowHeroInfo(std::int64_t n64CharacterID) {
+void WQ_Fight_BiWuDaHuiLogic::ShowHeroInfo(std::int64_t n64CharacterID) {
     const SBiWuDaHuiClientData* one = Data().Find(n64CharacterID);
     if (!one) return;
     std::array<SquadMember, 5> squad;

@@ -67,11 +67,11 @@ void Fill(Entry_BwRewardItemCtrl& line, const CBiWuZhiLuPair& row) {
 
 }  // namespace
 
-void Self::RegisterMessages() {
+void WQ_Fight_BiWuZhiLuLogic::RegisterMessages() {
     OnAnswer<&Self::OnRoad>();
 }
 
-void Self::InitData() {
+void WQ_Fight_BiWuZhiLuLogic::InitData() {
     const WQ_Fight_BiWuZhiLuUI& ui = *GetUI();
     BindClick(ui.GetButton_BgMarkObject(), &Self::Button_BgMarkOnButtonClick, &Logic::OnBtnCloseWindowPress);
     BindClick(ui.GetButton_ReceiveObject(), &Self::Button_ReceiveOnButtonClick);
@@ -81,7 +81,7 @@ void Self::InitData() {
               &Logic::OnBtnCloseWindowPress);
 }
 
-void Self::SetVisible(bool bShow) {
+void WQ_Fight_BiWuZhiLuLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow || !GetUI()) return;
     ShowWidget(GetUI()->GetPanel_BuyVipInfoObject(), false);
@@ -89,7 +89,7 @@ void Self::SetVisible(bool bShow) {
     if (GameMain::m_GameMainPlayer) Refresh_RewardItemListPos();
 }
 
-void Self::Refresh() {
+void WQ_Fight_BiWuZhiLuLogic::Refresh() {
     if (!GetUI() || !GameMain::m_GameMainPlayer) return;
     Refresh_Info();
     GridReward();
@@ -98,7 +98,7 @@ void Self::Refresh() {
         CBiWuZhiLuTable::Instance()->GetBiWuZhiLuVipRewardCfg(), &Entry_NeedIemCtrl::Getbase_cntObject);
 }
 
-void Self::Refresh_Info() {
+void WQ_Fight_BiWuZhiLuLogic::Refresh_Info() {
     const WQ_Fight_BiWuZhiLuUI& ui = *GetUI();
     const CBiWuZhiLuTable& table = *CBiWuZhiLuTable::Instance();
     const SBiWuZhiLuData& road = Road();
@@ -121,7 +121,7 @@ void Self::Refresh_Info() {
     UICommon::ShowReady(ui.GetButton_ReceiveObject(), waiting > 0);
 }
 
-void Self::GridReward() {
+void WQ_Fight_BiWuZhiLuLogic::GridReward() {
     std::vector<const CBiWuZhiLuPair*> rows;
     for (const CBiWuZhiLuPair& row : CBiWuZhiLuTable::Instance()->Rows())
         if (row.m_nShowReward > 0) rows.push_back(&row);
@@ -133,7 +133,7 @@ void Self::GridReward() {
         [&rows](Entry_BwRewardItemCtrl& line, std::size_t i) { Fill(line, *rows[i]); });
 }
 
-void Self::Refresh_RewardItemListPos() {
+void WQ_Fight_BiWuZhiLuLogic::Refresh_RewardItemListPos() {
     constexpr int kVisible = 4;
     const Grid* list = GetUI()->GetGrid_ItemListObject();
     if (!list) return;
@@ -142,7 +142,7 @@ void Self::Refresh_RewardItemListPos() {
     UICommon::SetScrollViewPos(list->Owner(), 0, -static_cast<std::int32_t>(list->cell.y) * line);
 }
 
-void Self::RefreshTime() {
+void WQ_Fight_BiWuZhiLuLogic::RefreshTime() {
     if (!GameMain::m_GameMainPlayer || Road().n64LastTime < 1) return;
     const std::int64_t left =
         std::max<std::int64_t>(Road().n64LastTime - CServerTime::Instance()->GetNowTime(), 0);
@@ -151,7 +151,7 @@ void Self::RefreshTime() {
                          : UICommon::GetString(eEnumType_Time_Day, left / 86400, left / 3600 % 24));
 }
 
-void Self::ShowPass() {
+void WQ_Fight_BiWuZhiLuLogic::ShowPass() {
     const CBiWuZhiLuTable* table = CBiWuZhiLuTable::Instance();
     const WQ_Fight_BiWuZhiLuUI& ui = *GetUI();
     const std::int32_t level =
@@ -173,31 +173,31 @@ void Self::ShowPass() {
         SetText(title->Get<Label>(), FormatText("{0} 购买", pass->m_strRMB));
 }
 
-void Self::Button_BgMarkOnButtonClick(SceneObject*) {
+void WQ_Fight_BiWuZhiLuLogic::Button_BgMarkOnButtonClick(SceneObject*) {
     SetVisible(false);
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_Fight_BiWuDaHui, true);
 }
-void Self::Button_ReceiveOnButtonClick(SceneObject* button) {
+void WQ_Fight_BiWuZhiLuLogic::Button_ReceiveOnButtonClick(SceneObject* button) {
     AskServer(button->Get<Button>(), Msg_C_S_Req_BiWuZhiLu{});
 }
-void Self::Button_BuyVipOnButtonClick(SceneObject*) {
+void WQ_Fight_BiWuZhiLuLogic::Button_BuyVipOnButtonClick(SceneObject*) {
     if (!HasPass()) ShowPass();
 }
-void Self::Button_BuyMemberOnButtonClick(SceneObject* button) {
+void WQ_Fight_BiWuZhiLuLogic::Button_BuyMemberOnButtonClick(SceneObject* button) {
     const CDiamondPair* pass = HasPass() ? nullptr : Pass();
     if (!pass) return;
     Purchase::Instance()->BuyVIPItem(pass->m_strSendString, button->Get<Button>());
     ShowWidget(GetUI()->GetPanel_BuyVipInfoObject(), false);
 }
-void Self::Button_CloseBuyVipInfoOnButtonClick(SceneObject*) {
+void WQ_Fight_BiWuZhiLuLogic::Button_CloseBuyVipInfoOnButtonClick(SceneObject*) {
     ShowWidget(GetUI()->GetPanel_BuyVipInfoObject(), false);
 }
-void Self::OnItem(SceneObject* cell) {
+void WQ_Fight_BiWuZhiLuLogic::OnItem(SceneObject* cell) {
     if (const RewardCell* shown = cell->Get<RewardCell>())
         WQ_GeneralItemTipsBoxLogic::ShowItemInfo(shown->ItemID);
 }
 
-void Self::OnRoad(const MsgHeader&, const Msg_S_C_Ack_BiWuZhiLuData& message) {
+void WQ_Fight_BiWuZhiLuLogic::OnRoad(const MsgHeader&, const Msg_S_C_Ack_BiWuZhiLuData& message) {
     UIUpdate::NeedUpdateUI();
     if (message.byResult > Msg_S_C_Ack_BiWuZhiLuData::emRE_Success) MessageTipsLogic::Tip(eEnumType_Fail);
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->Features().sBiWuZhiLu = message.sData;

@@ -74,7 +74,7 @@ bool IsOpen() {
 
 }  // namespace
 
-void Self::InitData() {
+void WQ_YaBiaoLogic::InitData() {
     const WQ_YaBiaoUI& ui = *GetUI();
     for (Button* tab : {ui.GetButton_GoTo_BiaoCheObject(), ui.GetButton_GoTo_JieBiaoObject()})
         BindClick(tab, &Self::OnTab);
@@ -103,7 +103,7 @@ void Self::InitData() {
     OnAnswer<&Self::OnReport>(this);
 }
 
-void Self::OnCharacterChanged() {
+void WQ_YaBiaoLogic::OnCharacterChanged() {
     Data() = {};
     m_isRobbing = false;
     m_lstNames.clear();
@@ -112,7 +112,7 @@ void Self::OnCharacterChanged() {
     m_nRobbed = 0;
 }
 
-void Self::SetVisible(bool bShow) {
+void WQ_YaBiaoLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow || !GetUI()) return;
     ShowWidget(GetUI()->GetEnemyInfoObject(), false);
@@ -121,13 +121,13 @@ void Self::SetVisible(bool bShow) {
     SetText(GetUI()->GetLabel_HelpInfoDescObject(), UICommon::GetString(eEnumType_WQ_YaBiao_Err22));
 }
 
-const CYaBiao_wqPair* Self::Cart() const {
+const CYaBiao_wqPair* WQ_YaBiaoLogic::Cart() const {
     return CartOf(Data().IsYaYun()
                       ? Data().MyYaYun().ustEscortQuality
                       : std::max<int>(GameMain::m_GameMainPlayer->GetCharVar(Rules().m_nTask_bcpz), 1));
 }
 
-void Self::Refresh() {
+void WQ_YaBiaoLogic::Refresh() {
     if (!GetUI() || !GameMain::m_GameMainPlayer) return;
     const WQ_YaBiaoUI& ui = *GetUI();
     const auto mark = [](Button* tab, bool isCurrent) {
@@ -149,7 +149,7 @@ void Self::Refresh() {
     }
 }
 
-void Self::RefreshCounts() {
+void WQ_YaBiaoLogic::RefreshCounts() {
     const WQ_YaBiaoUI& ui = *GetUI();
     const SystemCommon& settings = Rules();
     const auto show = [](Label* label, eString_client_EnumType text, int count, int most) {
@@ -169,7 +169,7 @@ void Self::RefreshCounts() {
     SetText(ui.GetLabel_JieBiao_FightPowerObject(), UICommon::GetString(eEnumType_WQ_YaBiao_Err18, power));
 }
 
-void Self::RefreshBiaoChe() {
+void WQ_YaBiaoLogic::RefreshBiaoChe() {
     const WQ_YaBiaoUI& ui = *GetUI();
     const CYaBiao_wqPair* cart = Cart();
     const bool isOut = Data().IsYaYun();
@@ -201,7 +201,7 @@ void Self::RefreshBiaoChe() {
                                      cart->m_dicRewardItem, &Item_RewardItemCtrl::Getbase_cntObject);
 }
 
-void Self::RefreshTime() {
+void WQ_YaBiaoLogic::RefreshTime() {
     if (!GameMain::m_GameMainPlayer || m_isRobbing) return;
     const CYaBiao_wqPair* cart = Cart();
     Label* time = GetUI()->GetLabel_BiaoChNeedTimeObject();
@@ -219,7 +219,7 @@ void Self::RefreshTime() {
     if (Button* claim = GetUI()->GetButton_Reward_ClaimObject()) claim->SetEnabled(left < 1);
 }
 
-void Self::RefreshOtherBiaoChe() {
+void WQ_YaBiaoLogic::RefreshOtherBiaoChe() {
     for (int i = 1; i <= kCarts; ++i) {
         Item_JieBiaoInfoCtrl* row = RowOf(*GetUI(), i);
         if (!row) continue;
@@ -234,7 +234,7 @@ void Self::RefreshOtherBiaoChe() {
     }
 }
 
-void Self::RefreshNames() {
+void WQ_YaBiaoLogic::RefreshNames() {
     std::string all;
     for (const std::string& name : m_lstNames)
         all += UICommon::GetString(eEnumType_WQ_YaBiao_Err23, name) + "\n";
@@ -243,7 +243,7 @@ void Self::RefreshNames() {
             m_lstNames.empty() ? "" : UICommon::GetString(eEnumType_WQ_YaBiao_Err23, m_lstNames.front()));
 }
 
-void Self::RefBeiJieLog() {
+void WQ_YaBiaoLogic::RefBeiJieLog() {
     FillList<Item_YaBiao_Protect_ReportCtrl>(
         GetUI()->GetGrid_Protect_ReportObject(), GetUI()->GetItem_YaBiao_Protect_ReportObject(),
         m_lstReport.size(), [](Item_YaBiao_Protect_ReportCtrl&) {},
@@ -265,26 +265,26 @@ void Self::RefBeiJieLog() {
 
 // The own cart.
 
-void Self::OnTab(SceneObject* tab) {
+void WQ_YaBiaoLogic::OnTab(SceneObject* tab) {
     const Button* robbing = GetUI()->GetButton_GoTo_JieBiaoObject();
     m_isRobbing = robbing && robbing->Owner() == tab;
     ShowWidget(GetUI()->GetLabel_BiaoCheHighQualityNameObject(), false);
     Refresh();
 }
 
-void Self::Button_StartOnButtonClick(SceneObject* button) {
+void WQ_YaBiaoLogic::Button_StartOnButtonClick(SceneObject* button) {
     if (!IsOpen()) return MessageTipsLogic::Tip(eEnumType_WQ_YaBiao_Err1);
     if (Today(Rules().m_nTaskid_yb) >= Rules().m_nCount_yb)
         return MessageTipsLogic::Tip(eEnumType_WQ_YaBiao_Err3);
     AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_YunBiao{.bYaYun = true});
 }
 
-void Self::Button_ClaimOnButtonClick(SceneObject* button) {
+void WQ_YaBiaoLogic::Button_ClaimOnButtonClick(SceneObject* button) {
     GameMain::m_GameMainPlayer->YBShengWang = GameMain::m_GameMainPlayer->YBQiYiGuo = 0;
     AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_YunBiao{.bYaYun = false});
 }
 
-void Self::Button_UpgradeOnButtonClick(SceneObject* button) {
+void WQ_YaBiaoLogic::Button_UpgradeOnButtonClick(SceneObject* button) {
     constexpr int kMostUpgrades = 5;
     if (GameMain::m_GameMainPlayer->GetAllSliver() < Rules().m_nShengPinZhi_yb)
         return MessageTipsLogic::Tip(eEnumType_WQ_WuShiShop_Reset_Condition_Err3);
@@ -292,37 +292,37 @@ void Self::Button_UpgradeOnButtonClick(SceneObject* button) {
     AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_ChongZhiBiaoChe{});
 }
 
-void Self::Button_ProtectReportOnButtonClick(SceneObject* button) {
+void WQ_YaBiaoLogic::Button_ProtectReportOnButtonClick(SceneObject* button) {
     ShowWidget(GetUI()->GetPanel_Protect_ReportObject(), true);
     AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_BiaoCheBeiJieLog{});
 }
 
 // Those of others.
 
-void Self::Button_RefreshOnButtonClick(SceneObject* button) {
+void WQ_YaBiaoLogic::Button_RefreshOnButtonClick(SceneObject* button) {
     if (Today(Rules().m_nTaskid_jbsx) >= Rules().m_nCount_jbsx)
         return MessageTipsLogic::Tip(eEnumType_WQ_YaBiao_Err13);
     AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_ChongZhiQiangJieBiaoChe{});
 }
 
-void Self::Button_JieQuInfoOnButtonClick(SceneObject* button) {
+void WQ_YaBiaoLogic::Button_JieQuInfoOnButtonClick(SceneObject* button) {
     Label* names = GetUI()->GetLabel_BiaoCheHighQualityNameObject();
     ShowWidget(names, names && !names->Owner()->ActiveSelf());
     AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_BiaoChePlayerName{});
 }
 
-void Self::Button_AddJieBiaoCountOnButtonClick(SceneObject*) {
+void WQ_YaBiaoLogic::Button_AddJieBiaoCountOnButtonClick(SceneObject*) {
     if (Today(Rules().m_nTaskid_jb) < 1) return MessageTipsLogic::Tip(eEnumType_WQ_YaBiao_Err20);
     if (auto* map = WQ_GameMain_FightLogic::GetInstance())
         map->Elixirs().ShowElixirSelector(emDanYaoShowType::eTypeDanYao_YaBiao);
 }
 
-void Self::JieBiaoCtrlClick(SceneObject* button) {
+void WQ_YaBiaoLogic::JieBiaoCtrlClick(SceneObject* button) {
     m_chosen = button->Parent()->Get<Item_JieBiaoInfoCtrl>()->Place;
     ShowChosen();
 }
 
-void Self::ShowChosen() {
+void WQ_YaBiaoLogic::ShowChosen() {
     const TOVU_YaBiao* cart = CartAt(*m_chosen);
     const CYaBiao_wqPair* kind = cart ? CartOf(cart->nEscortQuality) : nullptr;
     ShowWidget(GetUI()->GetEnemyInfoObject(), kind != nullptr);
@@ -343,7 +343,7 @@ void Self::ShowChosen() {
     SetText(ui.GetLabel_BattleNumObject(), std::to_string(power));
 }
 
-void Self::Button_OKOnButtonClick(SceneObject* button) {
+void WQ_YaBiaoLogic::Button_OKOnButtonClick(SceneObject* button) {
     if (Today(Rules().m_nTaskid_jb) >= Rules().m_nCount_jb)
         return MessageTipsLogic::Tip(eEnumType_WQ_YaBiao_Err10);
     if (!m_chosen) return;
@@ -356,7 +356,7 @@ void Self::Button_OKOnButtonClick(SceneObject* button) {
 
 // Answers.
 
-void Self::OnStarted(const MsgHeader&, const Msg_S_C_ACK_TOVU_YunBiao& message) {
+void WQ_YaBiaoLogic::OnStarted(const MsgHeader&, const Msg_S_C_ACK_TOVU_YunBiao& message) {
     if (!GameMain::m_GameMainPlayer) return;
     UIUpdate::NeedUpdateUI();
     if (message.emResualt != Msg_S_C_ACK_TOVU_YunBiao::emRE_Success)
@@ -367,7 +367,7 @@ void Self::OnStarted(const MsgHeader&, const Msg_S_C_ACK_TOVU_YunBiao& message) 
     m_nRobbed = 0;
 }
 
-void Self::OnClaimed(const MsgHeader&, const Msg_S_C_ACK_TOVU_WanChengYaBiao& message) {
+void WQ_YaBiaoLogic::OnClaimed(const MsgHeader&, const Msg_S_C_ACK_TOVU_WanChengYaBiao& message) {
     LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return;
     UIUpdate::NeedUpdateUI();
@@ -381,14 +381,14 @@ void Self::OnClaimed(const MsgHeader&, const Msg_S_C_ACK_TOVU_WanChengYaBiao& me
     tell("[2F78FF]奇异果[-] + {0}", std::exchange(player->YBQiYiGuo, 0));
 }
 
-void Self::OnUpgraded(const MsgHeader&, const Msg_S_C_ACK_TOVU_ChongZhiBiaoChe& message) {
+void WQ_YaBiaoLogic::OnUpgraded(const MsgHeader&, const Msg_S_C_ACK_TOVU_ChongZhiBiaoChe& message) {
     UIUpdate::NeedUpdateUI();
     if (message.emResualt != Msg_S_C_ACK_TOVU_ChongZhiBiaoChe::emRE_Success)
         TipOf({eEnumType_WQ_YaBiao_Err6, eEnumType_WQ_YaBiao_Err7, eEnumType_WQ_YaBiao_Err8},
               message.emResualt);
 }
 
-void Self::OnOthers(const MsgHeader&, const Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe& message) {
+void WQ_YaBiaoLogic::OnOthers(const MsgHeader&, const Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe& message) {
     UIUpdate::NeedUpdateUI();
     if (message.emResualt != Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe::emRE_Success)
         return TipOf({eEnumType_WQ_YaBiao_Err12, eEnumType_WQ_YaBiao_Err13}, message.emResualt);
@@ -401,7 +401,7 @@ void Self::OnOthers(const MsgHeader&, const Msg_S_C_ACK_TOVU_ChongZhiQiangJieBia
     if (m_chosen && shown && shown->ActiveSelf()) ShowChosen();
 }
 
-void Self::OnRobbed(const MsgHeader&, const Msg_S_C_ACK_TOVU_QiangJie& message) {
+void WQ_YaBiaoLogic::OnRobbed(const MsgHeader&, const Msg_S_C_ACK_TOVU_QiangJie& message) {
     UIUpdate::NeedUpdateUI();
     if (message.emResualt == Msg_S_C_ACK_TOVU_QiangJie::emRE_Success)
         return SetVisible(false);  // it comes to blows
@@ -410,14 +410,14 @@ void Self::OnRobbed(const MsgHeader&, const Msg_S_C_ACK_TOVU_QiangJie& message) 
           message.emResualt);
 }
 
-void Self::OnNames(const MsgHeader&, const Msg_S_C_ACK_TOVU_BiaoChePlayerName& message) {
+void WQ_YaBiaoLogic::OnNames(const MsgHeader&, const Msg_S_C_ACK_TOVU_BiaoChePlayerName& message) {
     m_lstNames.clear();
     for (auto name = message.szInfo.rbegin(); name != message.szInfo.rend(); ++name)
         if (!name->empty()) m_lstNames.push_back(BiWuDaHuiData::GetCharName(*name));
     UIUpdate::NeedUpdateUI();
 }
 
-void Self::OnReport(const MsgHeader&, const Msg_S_C_ACK_TOVU_BiaoCheBeiJieLog& message) {
+void WQ_YaBiaoLogic::OnReport(const MsgHeader&, const Msg_S_C_ACK_TOVU_BiaoCheBeiJieLog& message) {
     m_nRobbed = std::min<int>(message.nRobbingEscort, kMostRobbed);
     m_lstReport.clear();
     for (auto log = message.log.rbegin(); log != message.log.rend(); ++log)
