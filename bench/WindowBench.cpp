@@ -3,6 +3,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
 #include "Brisol/ui/WindowDesigns.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "platform/Application.h"
 #include "platform/Log.h"
 #include "platform/ObjectTree.h"

@@ -11,6 +11,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CFingerMgr.h"
 #include "Brisol/world/CMainRolePlayer.h"

@@ -60,6 +60,14 @@ protected:
     LogCapture m_log;
 };
 
+TEST_F(NetworkUtilityTest, ASecondHandlerIsAnError) {
+    Sink second;
+    OnMessage<&Sink::OnNumber>(&second);
+    EXPECT_TRUE(m_log.Has("has a handler already")) << m_log.Text();
+    NetworkUtility::ProcessMsg(WriteMessage(Number{4}, {.object = 1}));
+    EXPECT_EQ(m_sink.text + "/" + second.text, "1:4 /");
+}
+
 TEST_F(NetworkUtilityTest, EveryWaitingMessageIsHandledInOrder) {
     Connect();
     Bytes stream;

@@ -7,6 +7,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "evening/Ledger.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "Brisol/ui/eAllUIs.h"
 #include "server/Game.h"
 #include "support/ServerFixture.h"
 

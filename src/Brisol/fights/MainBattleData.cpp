@@ -23,6 +23,7 @@
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Fighter.h"
 #include "Brisol/world/MapPoints.h"

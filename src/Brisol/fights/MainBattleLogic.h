@@ -10,7 +10,7 @@ class PhotoFighter;
 
 /// The battle's window: both sides on their places, what they call out, and how fast it goes. It opens and
 /// closes by itself, see MainBattleData.
-class MainBattleLogic : public LogicOf<MainBattleLogic, MainBattleUI, eUI_MainBattle> {
+class MainBattleLogic : public LogicOf<MainBattleLogic, MainBattleUI> {
 public:
     MainBattleLogic();
     ~MainBattleLogic() override;

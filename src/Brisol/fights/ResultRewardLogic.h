@@ -11,7 +11,7 @@ struct SCharItem;
 
 /// What a battle has brought: the rewards, how the beaten squad is, whom one has sparred with, or the points
 /// of a ranked fight. Closing it ends the battle.
-class ResultRewardLogic : public LogicOf<ResultRewardLogic, ResultRewardUI, eUI_ResultReward> {
+class ResultRewardLogic : public LogicOf<ResultRewardLogic, ResultRewardUI> {
 public:
     static void RegisterMessages();
 

@@ -3,8 +3,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// The floors of the babel tower on which a run may begin, in pages.
-class WQ_Fight_BabelTowerLogic
-    : public LogicOf<WQ_Fight_BabelTowerLogic, WQ_Fight_BabelTowerUI, eUI_WQ_Fight_BabelTower> {
+class WQ_Fight_BabelTowerLogic : public LogicOf<WQ_Fight_BabelTowerLogic, WQ_Fight_BabelTowerUI> {
 public:
     void SetVisible(bool bShow) override;
     void Refresh() override;

@@ -5,8 +5,7 @@
 /// The run up the babel tower: what was found, and the ways out. Once the floor has ended the player takes
 /// the rewards, or after a defeat pays to keep them.
 class WQ_Fight_BabelTower_ResultLogic
-    : public LogicOf<WQ_Fight_BabelTower_ResultLogic, WQ_Fight_BabelTower_ResultUI,
-                     eUI_WQ_Fight_BabelTower_Result> {
+    : public LogicOf<WQ_Fight_BabelTower_ResultLogic, WQ_Fight_BabelTower_ResultUI> {
 public:
     /// Opens the window, or ends the run at once if the player has just left by what opens a way out.
     void ShowReward();

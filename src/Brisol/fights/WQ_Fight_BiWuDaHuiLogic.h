@@ -4,8 +4,7 @@
 
 /// The weekly ranking arena: the best, the player's own place and its rewards, and three opponents to choose
 /// from. Its battles lead back here. See BiWuDaHuiData for what it shows.
-class WQ_Fight_BiWuDaHuiLogic
-    : public LogicOf<WQ_Fight_BiWuDaHuiLogic, WQ_Fight_BiWuDaHuiUI, eUI_WQ_Fight_BiWuDaHui> {
+class WQ_Fight_BiWuDaHuiLogic : public LogicOf<WQ_Fight_BiWuDaHuiLogic, WQ_Fight_BiWuDaHuiUI> {
 public:
     void SetVisible(bool bShow) override;
     void Refresh() override;

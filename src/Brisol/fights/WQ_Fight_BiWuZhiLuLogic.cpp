@@ -17,6 +17,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;

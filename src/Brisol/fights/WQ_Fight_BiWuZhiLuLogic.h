@@ -7,8 +7,7 @@ struct Msg_S_C_Ack_BiWuZhiLuData;
 
 /// The arena's road of rewards: points lead from level to level, and each level reached brings something. A
 /// pass that costs real money brings more.
-class WQ_Fight_BiWuZhiLuLogic
-    : public LogicOf<WQ_Fight_BiWuZhiLuLogic, WQ_Fight_BiWuZhiLuUI, eUI_WQ_Fight_BiWuZhiLu> {
+class WQ_Fight_BiWuZhiLuLogic : public LogicOf<WQ_Fight_BiWuZhiLuLogic, WQ_Fight_BiWuZhiLuUI> {
 public:
     static void RegisterMessages();
 

@@ -3,8 +3,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// How healthy the five of the squad are, which decides how well they fight.
-class WQ_Fight_HeroHealthLogic
-    : public LogicOf<WQ_Fight_HeroHealthLogic, WQ_Fight_HeroHealthUI, eUI_WQ_Fight_HeroHealth> {
+class WQ_Fight_HeroHealthLogic : public LogicOf<WQ_Fight_HeroHealthLogic, WQ_Fight_HeroHealthUI> {
 public:
     void SetVisible(bool bShow) override;
     void Refresh() override;

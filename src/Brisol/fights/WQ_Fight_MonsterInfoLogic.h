@@ -10,8 +10,7 @@ struct Msg_S_C_Ack_Tovu_FightFront;
 
 /// Monsters that the player has come near: who they are, how strong, what they may leave. The player fights
 /// or flees.
-class WQ_Fight_MonsterInfoLogic
-    : public LogicOf<WQ_Fight_MonsterInfoLogic, WQ_Fight_MonsterInfoUI, eUI_WQ_Fight_MonsterInfo> {
+class WQ_Fight_MonsterInfoLogic : public LogicOf<WQ_Fight_MonsterInfoLogic, WQ_Fight_MonsterInfoUI> {
 public:
     static void RegisterMessages();
 

@@ -4,7 +4,7 @@
 
 /// The climb tower: who waits on the next floor, what a victory brings, and the sweep of the floors that are
 /// done. A battle here leads back here.
-class WQ_Fight_PaTaLogic : public LogicOf<WQ_Fight_PaTaLogic, WQ_Fight_PaTaUI, eUI_WQ_Fight_PaTa> {
+class WQ_Fight_PaTaLogic : public LogicOf<WQ_Fight_PaTaLogic, WQ_Fight_PaTaUI> {
 public:
     /// The floor to fight on; past the last one when all are done.
     static std::int32_t GetPaTaLayer();

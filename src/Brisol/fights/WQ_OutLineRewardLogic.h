@@ -11,8 +11,7 @@ struct Msg_S_C_TBowl_AckOutTimeReward;
 
 /// What the squad has brought in without the player: while they were away, or in a quick battle. The server
 /// has given it already.
-class WQ_OutLineRewardLogic
-    : public LogicOf<WQ_OutLineRewardLogic, WQ_OutLineRewardUI, eUI_WQ_OutLineReward> {
+class WQ_OutLineRewardLogic : public LogicOf<WQ_OutLineRewardLogic, WQ_OutLineRewardUI> {
 public:
     struct Reward {
         std::int64_t lTime = 0;  // seconds that it covers

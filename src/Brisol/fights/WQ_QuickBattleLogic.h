@@ -6,7 +6,7 @@ struct MsgHeader;
 struct MSG_S_C_ACK_QuickBattle;
 
 /// Sells what two hours of battles bring, at once. WQ_OutLineRewardLogic shows it.
-class WQ_QuickBattleLogic : public LogicOf<WQ_QuickBattleLogic, WQ_QuickBattleUI, eUI_WQ_QuickBattle> {
+class WQ_QuickBattleLogic : public LogicOf<WQ_QuickBattleLogic, WQ_QuickBattleUI> {
 public:
     static void RegisterMessages();
 

@@ -19,7 +19,7 @@ struct Msg_S_C_ACK_TOVU_YunBiao;
 
 /// Escorts: a cart of one of five qualities is sent out, others may rob it on its way, and the player may rob
 /// theirs. The server decides everything; whether a cart is out is in the player's record.
-class WQ_YaBiaoLogic : public LogicOf<WQ_YaBiaoLogic, WQ_YaBiaoUI, eUI_WQ_YaBiao> {
+class WQ_YaBiaoLogic : public LogicOf<WQ_YaBiaoLogic, WQ_YaBiaoUI> {
 public:
     void SetVisible(bool bShow) override;
     void Refresh() override;

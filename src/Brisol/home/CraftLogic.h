@@ -19,7 +19,7 @@ public:
     void OnCharacterChanged() override { Choose(0); }
 
 protected:
-    CraftLogic(eAllUIs type, CraftJob& job) : Logic(type), m_job(job), m_kind(job.Kind()) {}
+    explicit CraftLogic(CraftJob& job) : m_job(job), m_kind(job.Kind()) {}
     virtual CraftUI* AddWidgets(SceneObject& root) = 0;
     /// What the selector tells of a recipe besides its needs.
     virtual void ShowRecipe(const SRecipeBook& book) = 0;
@@ -76,16 +76,15 @@ private:
 };
 
 /// What the window registry asks of a window class.
-template <typename Self, typename UI, eAllUIs Type>
+template <typename Self, typename UI>
 class CraftWindow : public CraftLogic {
 public:
     using Widgets = UI;
-    static constexpr eAllUIs kType = Type;
 
-    static Self* GetInstance() { return static_cast<Self*>(FindLogic(Type)); }
+    static Self* GetInstance() { return TheWindow<Self>(); }
     UI* GetUI() const { return GetRoot() ? GetRoot()->template Get<UI>() : nullptr; }
 
 protected:
-    explicit CraftWindow(CraftJob& job) : CraftLogic(Type, job) {}
+    explicit CraftWindow(CraftJob& job) : CraftLogic(job) {}
     CraftUI* AddWidgets(SceneObject& root) override { return root.GetOrAdd<UI>(); }
 };

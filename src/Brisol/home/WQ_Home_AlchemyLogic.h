@@ -3,8 +3,7 @@
 #include "Brisol/home/WQ_Home_AlchemyUI.h"
 
 /// Brews pills. All that it shares with the forge is in CraftLogic.
-class WQ_Home_AlchemyLogic
-    : public CraftWindow<WQ_Home_AlchemyLogic, WQ_Home_AlchemyUI, eUI_WQ_Home_Alchemy> {
+class WQ_Home_AlchemyLogic : public CraftWindow<WQ_Home_AlchemyLogic, WQ_Home_AlchemyUI> {
 public:
     WQ_Home_AlchemyLogic();
 

@@ -6,8 +6,7 @@
 struct MsgHeader;
 
 /// Sells the recipe books of forge and alchemy. A bought book is learned.
-class WQ_Home_BookStoreLogic
-    : public LogicOf<WQ_Home_BookStoreLogic, WQ_Home_BookStoreUI, eUI_WQ_Home_BookStore> {
+class WQ_Home_BookStoreLogic : public LogicOf<WQ_Home_BookStoreLogic, WQ_Home_BookStoreUI> {
 public:
     /// Opens at a page; ranks count from 1 to 4.
     void ShowBookStore(eRecipe eType = eRecipe::eType_Smith, std::int32_t nRank = 1);
@@ -37,5 +36,5 @@ private:
 
     eRecipe m_type = eRecipe::eType_Smith;
     std::int32_t m_rank = 1;
-    eAllUIs m_source = eUI_None;
+    eAllUIs m_source{};
 };

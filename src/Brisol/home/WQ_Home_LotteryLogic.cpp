@@ -22,6 +22,7 @@
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 

@@ -15,7 +15,7 @@ struct Msg_S_C_Ack_Tovu_Lottery_Reset;
 
 /// The turnplate: fourteen prizes, drawn one or ten at a time for silver or tickets. The server draws; the
 /// prizes are in the bag before the light begins to run.
-class WQ_Home_LotteryLogic : public LogicOf<WQ_Home_LotteryLogic, WQ_Home_LotteryUI, eUI_WQ_Home_Lottery> {
+class WQ_Home_LotteryLogic : public LogicOf<WQ_Home_LotteryLogic, WQ_Home_LotteryUI> {
 public:
     WQ_Home_LotteryLogic();
     void Hide() { SetVisible(false); }

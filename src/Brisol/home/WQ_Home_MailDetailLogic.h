@@ -3,8 +3,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// The text of one mail.
-class WQ_Home_MailDetailLogic
-    : public LogicOf<WQ_Home_MailDetailLogic, WQ_Home_MailDetailUI, eUI_WQ_Home_MailDetail> {
+class WQ_Home_MailDetailLogic : public LogicOf<WQ_Home_MailDetailLogic, WQ_Home_MailDetailUI> {
 public:
     void ShowMailDetail(std::int64_t lMailID);
 

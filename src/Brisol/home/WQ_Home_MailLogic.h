@@ -6,7 +6,7 @@ enum class enumMailType : std::int32_t;
 struct SMailData;
 
 /// The mailbox: notices and the system's mails, and what they bring.
-class WQ_Home_MailLogic : public LogicOf<WQ_Home_MailLogic, WQ_Home_MailUI, eUI_WQ_Home_Mail> {
+class WQ_Home_MailLogic : public LogicOf<WQ_Home_MailLogic, WQ_Home_MailUI> {
 public:
     void ShowTab(enumMailType eMailType);
     void SetVisible(bool bShow) override;

@@ -7,8 +7,7 @@ class CHero;
 
 /// A hero withdraws with a stick of incense and comes back with experience. It takes an hour of real time, in
 /// which the player may be away.
-class WQ_Home_PracticeLogic
-    : public LogicOf<WQ_Home_PracticeLogic, WQ_Home_PracticeUI, eUI_WQ_Home_Practice> {
+class WQ_Home_PracticeLogic : public LogicOf<WQ_Home_PracticeLogic, WQ_Home_PracticeUI> {
 public:
     void SetVisible(bool bShow) override;
     void Refresh() override;

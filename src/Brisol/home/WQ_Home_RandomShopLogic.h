@@ -11,8 +11,7 @@ struct Msg_S_C_Ack_Tovu_RandomShop_Reset;
 struct RandomShop_Log;
 
 /// A travelling merchant with five things that differ for every player.
-class WQ_Home_RandomShopLogic
-    : public LogicOf<WQ_Home_RandomShopLogic, WQ_Home_RandomShopUI, eUI_WQ_Home_RandomShop> {
+class WQ_Home_RandomShopLogic : public LogicOf<WQ_Home_RandomShopLogic, WQ_Home_RandomShopUI> {
 public:
     WQ_Home_RandomShopLogic();
     void SetVisible(bool bShow) override;

@@ -12,8 +12,7 @@ struct Msg_S_C_Ack_Tovu_RecruitHero_Reset;
 struct RecruitHeroShop_Log;
 
 /// Where heroes are found: five on offer, and those that the player wins over by gifts (RelationshipPage).
-class WQ_Home_RecruitHeroLogic
-    : public LogicOf<WQ_Home_RecruitHeroLogic, WQ_Home_RecruitHeroUI, eUI_WQ_Home_RecruitHero> {
+class WQ_Home_RecruitHeroLogic : public LogicOf<WQ_Home_RecruitHeroLogic, WQ_Home_RecruitHeroUI> {
 public:
     WQ_Home_RecruitHeroLogic();
     void SetVisible(bool bShow) override;

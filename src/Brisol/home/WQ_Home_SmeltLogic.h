@@ -10,7 +10,7 @@ struct Msg_S_C_Ack_Tovu_Smelt;
 struct SCharItem;
 
 /// Breaks up to eight pieces of equipment into materials.
-class WQ_Home_SmeltLogic : public LogicOf<WQ_Home_SmeltLogic, WQ_Home_SmeltUI, eUI_WQ_Home_Smelt> {
+class WQ_Home_SmeltLogic : public LogicOf<WQ_Home_SmeltLogic, WQ_Home_SmeltUI> {
 public:
     void ClearSelectedItem() { m_selected = {}; }
     void SetVisible(bool bShow) override;

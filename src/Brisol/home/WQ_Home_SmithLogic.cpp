@@ -4,6 +4,7 @@
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eAllUIs.h"
 
 WQ_Home_SmithLogic::WQ_Home_SmithLogic() : CraftWindow(*CraftJob::Smith()) {}
 

@@ -5,8 +5,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// What the player has just received. Items that come while the box is open join those in it.
-class GeneralGetItemTipsBoxLogic
-    : public LogicOf<GeneralGetItemTipsBoxLogic, GeneralGetItemTipsBoxUI, eUI_GeneralGetItemTipsBox> {
+class GeneralGetItemTipsBoxLogic : public LogicOf<GeneralGetItemTipsBoxLogic, GeneralGetItemTipsBoxUI> {
 public:
     /// An item that the game doesn't know opens nothing.
     void AddGetItem(std::uint16_t ustItemID, std::uint32_t ustItemCount);

@@ -21,6 +21,7 @@
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/eAllUIs.h"
 
 using enum eString_client_EnumType;
 

@@ -49,14 +49,12 @@ private:
 };
 
 /// What the window registry asks of a window class.
-template <typename Self, typename UI, eAllUIs Type>
+template <typename Self, typename UI>
 class ItemTipsWindow : public ItemTipsLogic {
 public:
     using Widgets = UI;
-    static constexpr eAllUIs kType = Type;
 
-    ItemTipsWindow() : ItemTipsLogic(Type) {}
-    static Self* GetInstance() { return static_cast<Self*>(FindLogic(Type)); }
+    static Self* GetInstance() { return TheWindow<Self>(); }
 
 protected:
     ItemTipsUI* AddWidgets(SceneObject& root) override { return root.GetOrAdd<UI>(); }

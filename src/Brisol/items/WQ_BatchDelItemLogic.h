@@ -8,7 +8,7 @@
 
 /// Destroys many materials at once: the player chooses which, looks at the list and confirms it. The choice
 /// is kept for the account.
-class WQ_BatchDelItemLogic : public LogicOf<WQ_BatchDelItemLogic, WQ_BatchDelItemUI, eUI_WQ_BatchDelItem> {
+class WQ_BatchDelItemLogic : public LogicOf<WQ_BatchDelItemLogic, WQ_BatchDelItemUI> {
 public:
     /// The kinds of material that it destroys, by their stMaterialType.
     enum emBatchDelType { emZhuZao = 3, emDanYao = 5 };

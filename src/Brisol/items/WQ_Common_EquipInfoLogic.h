@@ -6,8 +6,7 @@ class CItemEquip;
 struct SCharItem;
 
 /// One piece of equipment, in the bag or worn by a hero, on a sheet that follows its changes.
-class WQ_Common_EquipInfoLogic
-    : public LogicOf<WQ_Common_EquipInfoLogic, WQ_Common_EquipInfoUI, eUI_WQ_Common_EquipInfo> {
+class WQ_Common_EquipInfoLogic : public LogicOf<WQ_Common_EquipInfoLogic, WQ_Common_EquipInfoUI> {
 public:
     /// `heroOnlyId`: who wears it; 0 for the bag.
     void ShowEquipInfo(std::int64_t itemOnlyId, std::int64_t heroOnlyId);

@@ -7,8 +7,7 @@ struct CJingLian_wqPair;
 
 /// Refines a piece of equipment, which lies in the bag or is worn by a hero. Where the main hero wears it, it
 /// can also be strengthened and takes gems.
-class WQ_Common_EquipUpgradeLogic
-    : public LogicOf<WQ_Common_EquipUpgradeLogic, WQ_Common_EquipUpgradeUI, eUI_WQ_Common_EquipUpgrade> {
+class WQ_Common_EquipUpgradeLogic : public LogicOf<WQ_Common_EquipUpgradeLogic, WQ_Common_EquipUpgradeUI> {
 public:
     /// `heroOnlyId`: who wears it; 0 for the bag.
     void ShowEquipUpgrade(std::int64_t itemOnlyId, std::int64_t heroOnlyId);

@@ -6,8 +6,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// Shows what a reward holds.
-class WQ_Common_ItemsShowLogic
-    : public LogicOf<WQ_Common_ItemsShowLogic, WQ_Common_ItemsShowUI, eUI_WQ_Common_ItemsShow> {
+class WQ_Common_ItemsShowLogic : public LogicOf<WQ_Common_ItemsShowLogic, WQ_Common_ItemsShowUI> {
 public:
     /// Without counts none are shown.
     void ShowItems(const std::string& strTitle, const std::vector<std::uint16_t>& items,

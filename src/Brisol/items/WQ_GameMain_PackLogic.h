@@ -7,8 +7,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// The bag among the main pages.
-class WQ_GameMain_PackLogic
-    : public LogicOf<WQ_GameMain_PackLogic, WQ_GameMain_PackUI, eUI_WQ_GameMain_Pack> {
+class WQ_GameMain_PackLogic : public LogicOf<WQ_GameMain_PackLogic, WQ_GameMain_PackUI> {
 public:
     enum EShowType { eType_All, eType_Equip, eType_Elixir, eType_MijiReel, eType_Other, eType_Max };
 

@@ -4,8 +4,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// The warehouse beside the bag: things go from one to the other, and more grids can be bought.
-class WQ_GameMain_StoragePackLogic
-    : public LogicOf<WQ_GameMain_StoragePackLogic, WQ_GameMain_StoragePackUI, eUI_WQ_GameMain_StoragePack> {
+class WQ_GameMain_StoragePackLogic : public LogicOf<WQ_GameMain_StoragePackLogic, WQ_GameMain_StoragePackUI> {
 public:
     void SetVisible(bool bShow) override;
     void Refresh() override;

@@ -15,8 +15,7 @@ struct GoodsOffer {
 };
 
 /// Asks how many pieces the player wants to buy. It sends nothing itself.
-class WQ_GeneralBuyGoodsInfoLogic
-    : public LogicOf<WQ_GeneralBuyGoodsInfoLogic, WQ_GeneralBuyGoodsInfoUI, eUI_WQ_GeneralBuyGoodsInfo> {
+class WQ_GeneralBuyGoodsInfoLogic : public LogicOf<WQ_GeneralBuyGoodsInfoLogic, WQ_GeneralBuyGoodsInfoUI> {
 public:
     using BuyGoodsInfoConfirmCallBackFun = Delegate<void(std::int32_t nItemID, std::int32_t nPrice,
                                                          std::int32_t nExtendParam, std::int32_t nBuyCount)>;

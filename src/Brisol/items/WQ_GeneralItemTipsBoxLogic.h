@@ -4,7 +4,7 @@
 
 /// Tells about equipment, skills and manuals, and leads to the window for all other items.
 class WQ_GeneralItemTipsBoxLogic
-    : public ItemTipsWindow<WQ_GeneralItemTipsBoxLogic, WQ_GeneralItemTipsBoxUI, eUI_WQ_GeneralItemTipsBox> {
+    : public ItemTipsWindow<WQ_GeneralItemTipsBoxLogic, WQ_GeneralItemTipsBoxUI> {
 public:
     /// An item by its id, or the piece with that unique id in the bag or in the warehouse. Nothing opens for
     /// an unknown item.

@@ -3,7 +3,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// One item and its number in a small window.
-class WQ_ItemDetailLogic : public LogicOf<WQ_ItemDetailLogic, WQ_ItemDetailUI, eUI_WQ_ItemDetail> {
+class WQ_ItemDetailLogic : public LogicOf<WQ_ItemDetailLogic, WQ_ItemDetailUI> {
 public:
     /// An unknown item closes the window.
     void ShowItemDetail(std::int32_t nItemID, std::int32_t nItemCount);

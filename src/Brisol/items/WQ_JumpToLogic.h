@@ -7,14 +7,14 @@
 struct CJumpToUI_wqPair;
 
 /// Tells where something can be had that the player lacks, and leads there.
-class WQ_JumpToLogic : public LogicOf<WQ_JumpToLogic, WQ_JumpToUI, eUI_WQ_JumpTo> {
+class WQ_JumpToLogic : public LogicOf<WQ_JumpToLogic, WQ_JumpToUI> {
 public:
     /// Where to get an item (its id), or money (1), silver (2) and the like. `lstOriginUI` are the windows
     /// that ask: they close once the player has gone elsewhere. When no way is known, a tip says what is
     /// missing.
     void ShowInfo(std::int32_t nJumpID, const std::string& strTitle, std::vector<eAllUIs> lstOriginUI,
                   std::int32_t nCount = 1);
-    void ShowInfo(std::int32_t nJumpID, const std::string& strTitle = {}, eAllUIs origin = eUI_None) {
+    void ShowInfo(std::int32_t nJumpID, const std::string& strTitle = {}, eAllUIs origin = {}) {
         ShowInfo(nJumpID, strTitle, std::vector{origin});
     }
 

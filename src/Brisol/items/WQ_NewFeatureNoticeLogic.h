@@ -3,8 +3,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// The features that are still to come, with the quests that unlock them.
-class WQ_NewFeatureNoticeLogic
-    : public LogicOf<WQ_NewFeatureNoticeLogic, WQ_NewFeatureNoticeUI, eUI_WQ_NewFeatureNotice> {
+class WQ_NewFeatureNoticeLogic : public LogicOf<WQ_NewFeatureNoticeLogic, WQ_NewFeatureNoticeUI> {
 public:
     void SetVisible(bool bShow) override;
     void Refresh() override;

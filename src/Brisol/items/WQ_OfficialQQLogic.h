@@ -3,7 +3,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// The number of the players' group and the player's account, to be copied.
-class WQ_OfficialQQLogic : public LogicOf<WQ_OfficialQQLogic, WQ_OfficialQQUI, eUI_WQ_OfficialQQ> {
+class WQ_OfficialQQLogic : public LogicOf<WQ_OfficialQQLogic, WQ_OfficialQQUI> {
 public:
     void Refresh() override;
 

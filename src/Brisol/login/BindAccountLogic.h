@@ -7,7 +7,7 @@ struct MsgHeader;
 struct MsgAckBindAccountID;
 
 /// Gives the account that is logged in a name and a password of the player's own.
-class BindAccountLogic : public LogicOf<BindAccountLogic, BindAccountUI, eUI_BindAccount> {
+class BindAccountLogic : public LogicOf<BindAccountLogic, BindAccountUI> {
 public:
     void UpdateUI(const FrameTime& time) override;
     static void OnAnswer(const MsgHeader& header, const MsgAckBindAccountID& message);

@@ -8,7 +8,7 @@ struct MsgHeader;
 struct MsgAckCreateCheckName;
 
 /// A new character: its name and one of the sets of base attributes, both drawn until the player likes them.
-class CreateLogic : public LogicOf<CreateLogic, CreateUI, eUI_Create> {
+class CreateLogic : public LogicOf<CreateLogic, CreateUI> {
 public:
     void SetVisible(bool bShow) override;
     void UpdateUI(const FrameTime& time) override;

@@ -17,6 +17,7 @@
 #include "Brisol/ui/HelpTipsLogic.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/Skin.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/HashHelper.h"

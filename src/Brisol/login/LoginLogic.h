@@ -12,7 +12,7 @@ struct SAccountInfo {
 };
 
 /// The login window: the chosen server, the account, the agreement, and the list of servers.
-class LoginLogic : public LogicOf<LoginLogic, LoginUI, eUI_Login> {
+class LoginLogic : public LogicOf<LoginLogic, LoginUI> {
 public:
     enum class EShowLoginUI { eShow_SelServer, eShow_Login };
 

@@ -3,7 +3,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// A new account: its name, its password twice, and the agreement. Logging in with it makes it.
-class LoginRegisterLogic : public LogicOf<LoginRegisterLogic, LoginRegisterUI, eUI_LoginRegister> {
+class LoginRegisterLogic : public LogicOf<LoginRegisterLogic, LoginRegisterUI> {
 public:
     void SetVisible(bool bShow) override;
 

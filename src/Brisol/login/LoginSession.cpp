@@ -15,6 +15,7 @@
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "PellorEngine/CsvManager.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/UnManagedHelper.h"

@@ -13,17 +13,17 @@
 
 std::span<const WindowDefine> LoginWindows() {
     static const WindowDefine kWindows[] = {
-        WindowOf<CreateLogic>("Create"),
-        WindowOf<SelectLogic>("Select"),
-        WindowOf<LoginLogic>("Login"),
-        WindowOf<LoginRegisterLogic>("LoginRegister"),
-        WindowOf<BindAccountLogic>("BindAccount"),
-        WindowOf<ProgressBarLogic>("ProgressBar"),
-        WindowOf<WQ_BullLogic>("WQ_Bull"),
-        WindowOf<WQ_SelectHeadIconLogic>("WQ_SelectHeadIcon"),
-        WindowOf<WQ_IdentityCheckLogic>("WQ_IdentityCheck"),
-        WindowOf<UserAgreementBoxLogic>("UserAgreementBox"),
-        WindowOf<UserAgreementContentLogic>("UserAgreementContent"),
+        WindowOf<CreateLogic>(eUI_Create, "Create"),
+        WindowOf<SelectLogic>(eUI_Select, "Select"),
+        WindowOf<LoginLogic>(eUI_Login, "Login"),
+        WindowOf<LoginRegisterLogic>(eUI_LoginRegister, "LoginRegister"),
+        WindowOf<BindAccountLogic>(eUI_BindAccount, "BindAccount"),
+        WindowOf<ProgressBarLogic>(eUI_ProgressBar, "ProgressBar"),
+        WindowOf<WQ_BullLogic>(eUI_WQ_Bull, "WQ_Bull"),
+        WindowOf<WQ_SelectHeadIconLogic>(eUI_WQ_SelectHeadIcon, "WQ_SelectHeadIcon"),
+        WindowOf<WQ_IdentityCheckLogic>(eUI_WQ_IdentityCheck, "WQ_IdentityCheck"),
+        WindowOf<UserAgreementBoxLogic>(eUI_UserAgreementBox, "UserAgreementBox"),
+        WindowOf<UserAgreementContentLogic>(eUI_UserAgreementContent, "UserAgreementContent"),
     };
     return kWindows;
 }

@@ -4,7 +4,7 @@
 
 /// Tells the player that the client is connecting, or making a lost connection again. It follows LoginSession
 /// by itself and lies over all other windows.
-class ProgressBarLogic : public LogicOf<ProgressBarLogic, ProgressBarUI, eUI_ProgressBar> {
+class ProgressBarLogic : public LogicOf<ProgressBarLogic, ProgressBarUI> {
 public:
     /// Nobody opens or closes it.
     void SetVisible(bool) override {}

@@ -10,6 +10,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/UIEffectCtrl.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "platform/Numbers.h"
 
 static constexpr std::string_view kSelectPlayerIndex = "SelectPlayerIndex";

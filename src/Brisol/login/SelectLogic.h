@@ -15,7 +15,7 @@ struct SPlayerInfo_SL {
 };
 
 /// The characters of the account, of which the window shows the first, and the way from there into the world.
-class SelectLogic : public LogicOf<SelectLogic, SelectUI, eUI_Select> {
+class SelectLogic : public LogicOf<SelectLogic, SelectUI> {
 public:
     void UpdateUI(const FrameTime& time) override;
 

@@ -3,8 +3,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// Asks a player at the first start to accept the agreement and the privacy terms. Who rejects them leaves.
-class UserAgreementBoxLogic
-    : public LogicOf<UserAgreementBoxLogic, UserAgreementBoxUI, eUI_UserAgreementBox> {
+class UserAgreementBoxLogic : public LogicOf<UserAgreementBoxLogic, UserAgreementBoxUI> {
 public:
     using AgreeCallBack = Delegate<void()>;
 

@@ -7,8 +7,7 @@
 
 /// Shows one of the long texts that a player agrees to. Lines with a web address copy it when they are
 /// touched.
-class UserAgreementContentLogic
-    : public LogicOf<UserAgreementContentLogic, UserAgreementContentUI, eUI_UserAgreementContent> {
+class UserAgreementContentLogic : public LogicOf<UserAgreementContentLogic, UserAgreementContentUI> {
 public:
     /// True when the player agrees, false when they just close the text.
     using AgreeCallBack = Delegate<void(bool bAgree)>;

@@ -3,7 +3,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// A text to read: what the server announces, or what a life skill is about.
-class WQ_BullLogic : public LogicOf<WQ_BullLogic, WQ_BullUI, eUI_WQ_Bull> {
+class WQ_BullLogic : public LogicOf<WQ_BullLogic, WQ_BullUI> {
 public:
     /// Replaces a text that is still shown. "\n" as two characters breaks the line, too.
     void ShowBull(const std::string& strTitle, std::string strInfo, bool bShowBg);

@@ -12,6 +12,7 @@
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Utilites/UnManagedHelper.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Application.h"

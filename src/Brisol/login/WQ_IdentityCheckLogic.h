@@ -10,8 +10,7 @@ struct Msg_S_C_Tell_IDCard_Status;
 
 /// Asks for the player's real name and identity number where the server wants them checked. Both leave the
 /// window as soon as they have been looked at.
-class WQ_IdentityCheckLogic
-    : public LogicOf<WQ_IdentityCheckLogic, WQ_IdentityCheckUI, eUI_WQ_IdentityCheck> {
+class WQ_IdentityCheckLogic : public LogicOf<WQ_IdentityCheckLogic, WQ_IdentityCheckUI> {
 public:
     static void RegisterMessages();
 

@@ -5,8 +5,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// Who the player is, and which hero's portrait stands for them. Only owned heroes can be chosen.
-class WQ_SelectHeadIconLogic
-    : public LogicOf<WQ_SelectHeadIconLogic, WQ_SelectHeadIconUI, eUI_WQ_SelectHeadIcon> {
+class WQ_SelectHeadIconLogic : public LogicOf<WQ_SelectHeadIconLogic, WQ_SelectHeadIconUI> {
 public:
     void SetVisible(bool bShow) override;
     void Refresh() override;

@@ -3,26 +3,25 @@
 
 #include "Brisol/messages/ItemRecords.h"
 #include "Brisol/messages/MessageLimits.h"
-#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // Rewards for the time away.
 
 struct Msg_S_C_TBowl_AckTBowl {
-    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_ACKTBOWL};
+    static constexpr MsgInfo kMsg{2451};
     std::array<CCharItemOverview, 30> sRewardItem{};
 };
 static_assert(wire_size<Msg_S_C_TBowl_AckTBowl> == 120);
 
 struct Msg_C_S_TBowl_ReqFetchItem {
-    static constexpr MsgInfo kMsg{MSG_C_S_TBOWL_REQ_FETCHFITEM};
+    static constexpr MsgInfo kMsg{1494};
     std::int16_t ustItemID = -1;
     std::int32_t nItemCnt = 0;
 };
 static_assert(wire_size<Msg_C_S_TBowl_ReqFetchItem> == 6);
 
 struct Msg_S_C_TBowl_AckFetchItem {
-    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_ACK_FETCHFROMTBOWL};
+    static constexpr MsgInfo kMsg{2497};
     enum E_RESULT : std::uint16_t {
         E_SUCCESS,
         E_SUCCESS_BUT_LESS,
@@ -38,7 +37,7 @@ struct Msg_S_C_TBowl_AckFetchItem {
 static_assert(wire_size<Msg_S_C_TBowl_AckFetchItem> == 122);
 
 struct Msg_S_C_TBowl_AckOutTimeReward {
-    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_ACKOUTTIMEREWARD};
+    static constexpr MsgInfo kMsg{2864};
     std::int64_t n64AddExp = 0;
     std::int64_t n64AddMoney = 0;
     std::int64_t n64AddPotential = 0;
@@ -182,25 +181,25 @@ struct SActivity_Com {
 static_assert(wire_size<SActivity_Com> == 5782);
 
 struct Msg_C_S_Req_ActivityList {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ACTIVITYLIST};
+    static constexpr MsgInfo kMsg{1527};
 };
 
 struct Msg_S_C_Ack_ActivityData {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ACTIVITY};
+    static constexpr MsgInfo kMsg{2577};
     SActivity_Com sData{};
 };
 static_assert(wire_size<Msg_S_C_Ack_ActivityData> == 5782);
 
 struct Msg_S_C_Ack_ActivityData_End {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ACTIVITY_END};
+    static constexpr MsgInfo kMsg{2578};
 };
 
 struct Msg_S_C_Activity_Inited {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACTIVITY_INITED};
+    static constexpr MsgInfo kMsg{2580};
 };
 
 struct Msg_C_S_Req_ActivityReward {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ACTIVITY_REWARD};
+    static constexpr MsgInfo kMsg{1528};
     std::int32_t nIndex = -1;
     std::int32_t nRewardIndex = -1;
 };
@@ -226,17 +225,17 @@ struct SXiangQian {
 static_assert(wire_size<SXiangQian> == 448);
 
 struct Msg_S_C_Ack_XQCfg {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_XQCFG};
+    static constexpr MsgInfo kMsg{2592};
 };
 
 struct Msg_S_C_Ack_XQInfo {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_XQINFO};
+    static constexpr MsgInfo kMsg{2593};
     SXiangQian sXQInfo{};
 };
 static_assert(wire_size<Msg_S_C_Ack_XQInfo> == 448);
 
 struct Msg_S_C_Ack_XQOP {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_XQOP};
+    static constexpr MsgInfo kMsg{2594};
     enum emXQ_Result : std::int32_t {
         emXQ_Fail,
         emXQ_Success,
@@ -268,7 +267,7 @@ struct SQiangHuInfo {
 static_assert(wire_size<SQiangHuInfo> == 160);
 
 struct Msg_C_S_Req_QHOP {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_QHOP};
+    static constexpr MsgInfo kMsg{1547};
     std::uint16_t m_ustQHXPosition = 255;
     bool m_bIntensifyMax = false;
     std::uint32_t nOnlyHeroId = 0;
@@ -276,13 +275,13 @@ struct Msg_C_S_Req_QHOP {
 static_assert(wire_size<Msg_C_S_Req_QHOP> == 7);
 
 struct Msg_S_C_Ack_QHInfo {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_QHINFO};
+    static constexpr MsgInfo kMsg{2596};
     SQiangHuInfo sQHinfo{};
 };
 static_assert(wire_size<Msg_S_C_Ack_QHInfo> == 160);
 
 struct Msg_S_C_AckQHOP {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_QHOP};
+    static constexpr MsgInfo kMsg{2597};
     enum emQH_Result : std::int32_t {
         emQH_Fail,
         emQH_Success,
@@ -312,7 +311,7 @@ struct SShengXingInfo {
 static_assert(wire_size<SShengXingInfo> == 168);
 
 struct Msg_S_C_Ack_ShengXing {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_SHENGXING};
+    static constexpr MsgInfo kMsg{2601};
     enum emResult : std::int32_t {
         emSX_Fail,
         emSX_Success,
@@ -327,20 +326,20 @@ struct Msg_S_C_Ack_ShengXing {
 static_assert(wire_size<Msg_S_C_Ack_ShengXing> == 4);
 
 struct Msg_S_C_Tell_SXInfo {
-    static constexpr MsgInfo kMsg{MSG_S_C_TELL_SXINFO};
+    static constexpr MsgInfo kMsg{2602};
     SShengXingInfo m_sSXInfo{};
 };
 static_assert(wire_size<Msg_S_C_Tell_SXInfo> == 168);
 
 struct Msg_C_S_Req_HeCheng {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_HECHENG};
+    static constexpr MsgInfo kMsg{1549};
     std::uint16_t m_ustHCItem = 65535;
     std::uint16_t m_ustNum = 1;
 };
 static_assert(wire_size<Msg_C_S_Req_HeCheng> == 4);
 
 struct Msg_S_C_Ack_HeCheng {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_HECHENG};
+    static constexpr MsgInfo kMsg{2600};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -358,52 +357,52 @@ static_assert(wire_size<Msg_S_C_Ack_HeCheng> == 6);
 // Exchanges and events.
 
 struct Msg_C_S_REQ_ExchangeConsume {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_EXCHANGECONSUME};
+    static constexpr MsgInfo kMsg{1630};
 };
 
 struct Msg_S_C_ExchangeConsume {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_EXCHANGECONSUME};
+    static constexpr MsgInfo kMsg{2700};
     std::uint32_t dwExchangeVar = 0;
 };
 static_assert(wire_size<Msg_S_C_ExchangeConsume> == 4);
 
 struct Msg_C_S_REQ_ExchangeGetItem {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_EXCHANGEITEM};
+    static constexpr MsgInfo kMsg{1631};
     std::uint16_t usIndex = 0;
 };
 static_assert(wire_size<Msg_C_S_REQ_ExchangeGetItem> == 2);
 
 struct Msg_S_C_ExchangeGetItem {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_EXCHANGEITEM};
+    static constexpr MsgInfo kMsg{2701};
 };
 
 struct Msg_C_S_REQ_ExchangeRefresh {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_EXCHANGEREFRESH};
+    static constexpr MsgInfo kMsg{1632};
 };
 
 struct Msg_S_C_ExchangeRefresh {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_EXCHANGEREFRESH};
+    static constexpr MsgInfo kMsg{2702};
 };
 
 struct Msg_C_S_Req_JoinEvent {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_JOINEVENT};
+    static constexpr MsgInfo kMsg{1612};
 };
 
 struct Msg_S_C_Ack_JoinEvent {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_JOINEVENT};
+    static constexpr MsgInfo kMsg{2850};
     bool bSucc = false;
 };
 static_assert(wire_size<Msg_S_C_Ack_JoinEvent> == 1);
 
 struct Msg_C_S_REQ_RandEventResult {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_RANDEVENTRESULT};
+    static constexpr MsgInfo kMsg{1629};
     std::int32_t nRandEventID = 0;
     bool bGetItem = false;
 };
 static_assert(wire_size<Msg_C_S_REQ_RandEventResult> == 5);
 
 struct Msg_S_C_RandEvent {
-    static constexpr MsgInfo kMsg{MSG_S_C_RANDEVENT};
+    static constexpr MsgInfo kMsg{2698};
     std::int32_t m_nRandEventID = 0;
     std::int32_t m_nGetRandItem = 0;
     std::int32_t m_nGetRandCount = 0;
@@ -411,14 +410,14 @@ struct Msg_S_C_RandEvent {
 static_assert(wire_size<Msg_S_C_RandEvent> == 12);
 
 struct Msg_S_C_ACK_RandEventResult {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_RANDEVENTRESULT};
+    static constexpr MsgInfo kMsg{2699};
     enum eRandResult : std::int32_t { eRand_None, eRand_Fail, eRand_Succ, eRand_NoNeedItem, eRand_Max };
     eRandResult nResult{};
 };
 static_assert(wire_size<Msg_S_C_ACK_RandEventResult> == 4);
 
 struct Msg_S_C_Toy_TellEvent {
-    static constexpr MsgInfo kMsg{MSG_S_C_TOY_TELLEVENT};
+    static constexpr MsgInfo kMsg{2604};
     enum emEvType : std::uint8_t { emEV_Door, emEV_Broken, emEV_Elevator, emEV_MonsterDead, emEV_Max };
     enum emMsgType { emMGT_Me, emMGT_Area, emMGT_Team, emMGT_Map, emMGT_Max };
     emEvType m_byEVType = emEV_Max;
@@ -431,7 +430,7 @@ static_assert(wire_size<Msg_S_C_Toy_TellEvent> == 51);
 // Times and counters.
 
 struct MsgOnlineReward {
-    static constexpr MsgInfo kMsg{MSG_ONLINEREWARD};
+    static constexpr MsgInfo kMsg{1181};
     enum ReceiveType : std::int32_t { ENUM_NORECEIVE, ENUM_YESRECEIVE, ENUM_NEWREWARD, ENUM_MAX };
     std::uint16_t stRewardItemID = 65535;
     std::int16_t stItemNum = 0;
@@ -442,11 +441,11 @@ struct MsgOnlineReward {
 static_assert(wire_size<MsgOnlineReward> == 14);
 
 struct Msg_C_S_Req_OnlineTime {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ONLINETIME};
+    static constexpr MsgInfo kMsg{1571};
 };
 
 struct Msg_C_S_Req_OnlineState {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ONLINESTATE};
+    static constexpr MsgInfo kMsg{1572};
     std::int32_t nOnlineRewardID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_OnlineState> == 4);
@@ -457,7 +456,7 @@ struct SWonderfulActionInfo {
 static_assert(wire_size<SWonderfulActionInfo> == 4);
 
 struct Msg_S_C_Ack_WonderfulAction_Data {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_WONDERFULACTION_DATA};
+    static constexpr MsgInfo kMsg{2448};
     SWonderfulActionInfo info{};
     std::uint32_t dwLoginDay = 0;
 };
@@ -471,18 +470,18 @@ struct SBaseInfo {
 static_assert(wire_size<SBaseInfo> == 20);
 
 struct Msg_S_C_Ack_Tell_ActiveTime_Info {
-    static constexpr MsgInfo kMsg{MSG_ACK_S_C_TELL_ACTIVETIME_INFO};
+    static constexpr MsgInfo kMsg{2526};
     std::int32_t iChangeCount = 0;
     std::array<SBaseInfo, 32> m_Time{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tell_ActiveTime_Info> == 644);
 
 struct Msg_S_C_Update_Share_Info {
-    static constexpr MsgInfo kMsg{MSG_S_C_UPDATE_SHARE_INFO};
+    static constexpr MsgInfo kMsg{2527};
 };
 
 struct Msg_S_C_OutlineExpEX {
-    static constexpr MsgInfo kMsg{MSG_S_C_OUTLINEEXPEX};
+    static constexpr MsgInfo kMsg{2475};
 };
 
 struct STBowlRecord {
@@ -492,7 +491,7 @@ struct STBowlRecord {
 static_assert(wire_size<STBowlRecord> == 35);
 
 struct Msg_S_C_TBowl_TellAllRecord {
-    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_TELL_ALLRECORD};
+    static constexpr MsgInfo kMsg{2455};
     std::int16_t shRecordCount = 0;
     std::int32_t rType = 2;
     std::array<STBowlRecord, 9> record{};
@@ -502,56 +501,56 @@ static_assert(wire_size<Msg_S_C_TBowl_TellAllRecord> == 321);
 // Nobody uses these any more.
 
 struct Msg_C_S_TBowl_ReqRefresh {
-    static constexpr MsgInfo kMsg{MSG_C_S_TBOWL_REQREFRESH};
+    static constexpr MsgInfo kMsg{1470};
 };
 
 struct Msg_C_S_TBowl_ReqTBowl {
-    static constexpr MsgInfo kMsg{MSG_C_S_TBOWL_REQTBOWL};
+    static constexpr MsgInfo kMsg{1471};
 };
 
 struct Msg_C_S_TBowl_ReqItemList {
-    static constexpr MsgInfo kMsg{MSG_C_S_TBOWL_REQITEMLIST};
+    static constexpr MsgInfo kMsg{1472};
 };
 
 struct Msg_C_S_Req_OutlineExp {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_OUTLINEEXP};
+    static constexpr MsgInfo kMsg{1481};
     enum enumOutlineExp : std::int16_t { e_type_single, e_type_double, e_type_three, e_type_max };
 };
 
 struct Msg_C_S_Req_SigleActivity {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_SIGLEACTIVITY};
+    static constexpr MsgInfo kMsg{1532};
 };
 
 struct Msg_S_C_TBowl_AckRefresh {
-    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_ACKREFRESH};
+    static constexpr MsgInfo kMsg{2450};
 };
 
 struct Msg_S_C_TBowl_AckUserLog {
-    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_ACKUSERLOG};
+    static constexpr MsgInfo kMsg{2452};
 };
 
 struct Msg_S_C_TBowl_AckItemList {
-    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_ACKITEMLIST};
+    static constexpr MsgInfo kMsg{2453};
 };
 
 struct Msg_S_C_TBowl_TellRecord {
-    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_TELLRECORD};
+    static constexpr MsgInfo kMsg{2454};
 };
 
 struct Msg_S_C_TBowl_TellReset {
-    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_TELL_RESET};
+    static constexpr MsgInfo kMsg{2456};
 };
 
 struct Msg_S_C_OutlineExp {
-    static constexpr MsgInfo kMsg{MSG_S_C_OUTLINEEXP};
+    static constexpr MsgInfo kMsg{2474};
 };
 
 struct Msg_S_C_TBowl_AckTBowl_Multi {
-    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_ACKTBOWL_MULTI};
+    static constexpr MsgInfo kMsg{2496};
 };
 
 struct Msg_S_Push_Activity_CallRewardLua {
-    static constexpr MsgInfo kMsg{MSG_S_PUSH_ACTIVITY_CALLREWARDLUA};
+    static constexpr MsgInfo kMsg{2579};
     std::int32_t nAcIndex = -1;
     std::int32_t nCriteriaIndex = 0;
     std::int32_t nIndex = -1;
@@ -560,15 +559,15 @@ struct Msg_S_Push_Activity_CallRewardLua {
 static_assert(wire_size<Msg_S_Push_Activity_CallRewardLua> == 16);
 
 struct Msg_S_C_UpdateCountNumbers_Activity {
-    static constexpr MsgInfo kMsg{MSG_S_C_UPDATECOUNTNUMBER_ACTIVITY};
+    static constexpr MsgInfo kMsg{2586};
 };
 
 struct Msg_S_C_Ack_SigleActivity {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_SIGLEACTIVITY};
+    static constexpr MsgInfo kMsg{2590};
 };
 
 struct MsgSendOnLineTime {
-    static constexpr MsgInfo kMsg{MSG_SEND_ONLINE_TIME};
+    static constexpr MsgInfo kMsg{2628};
     std::uint32_t nOnlineTime = 0;
 };
 static_assert(wire_size<MsgSendOnLineTime> == 4);

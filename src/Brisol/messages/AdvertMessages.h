@@ -1,12 +1,11 @@
 #pragma once
 #include "Brisol/messages/MessageLimits.h"
-#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // Whether an advert may play, and which.
 
 struct Msg_C_S_Ads_ReqPlay {
-    static constexpr MsgInfo kMsg{MSG_C_S_ADS_REQPLAY};
+    static constexpr MsgInfo kMsg{1747};
     Text<MESSAGELEN_DEFINE::Length64> szGame{};
     std::int64_t n64ServerID = 0;
     std::int32_t nPlayCount = 0;
@@ -18,7 +17,7 @@ struct Msg_C_S_Ads_ReqPlay {
 static_assert(wire_size<Msg_C_S_Ads_ReqPlay> == 92);
 
 struct Msg_C_S_Ads_ReqPlay1 {
-    static constexpr MsgInfo kMsg{MSG_C_S_ADS_REQPLAY1};
+    static constexpr MsgInfo kMsg{1748};
     Text<MESSAGELEN_DEFINE::Length64> szGame{};
     std::int64_t n64ServerID = 0;
     std::int32_t nPlayCount = 0;
@@ -33,7 +32,7 @@ struct Msg_C_S_Ads_ReqPlay1 {
 static_assert(wire_size<Msg_C_S_Ads_ReqPlay1> == 220);
 
 struct Msg_S_C_Ads_Play {
-    static constexpr MsgInfo kMsg{MSG_S_C_ADS_PLAY};
+    static constexpr MsgInfo kMsg{2811};
     std::int32_t nAdsType = 0;  // the advert network
     std::int32_t bForceAdsType = 0;
     std::int32_t nBuyMoney = 0;
@@ -44,7 +43,7 @@ struct Msg_S_C_Ads_Play {
 static_assert(wire_size<Msg_S_C_Ads_Play> == 24);
 
 struct Msg_S_C_Ads_Play1 {
-    static constexpr MsgInfo kMsg{MSG_S_C_ADS_PLAY1};
+    static constexpr MsgInfo kMsg{2812};
     std::int32_t nAdsType = 0;  // the advert network
     std::int32_t bForceAdsType = 0;
     std::int32_t nBuyMoney = 0;
@@ -58,7 +57,7 @@ struct Msg_S_C_Ads_Play1 {
 static_assert(wire_size<Msg_S_C_Ads_Play1> == 152);
 
 struct Msg_S_C_Adv_Init {
-    static constexpr MsgInfo kMsg{MSG_S_C_ADV_INIT};
+    static constexpr MsgInfo kMsg{2805};
     std::int32_t nAdvType = 0;
     std::int32_t bNetAdv = 0;
     std::int32_t nErrorData = 0;
@@ -67,7 +66,7 @@ struct Msg_S_C_Adv_Init {
 static_assert(wire_size<Msg_S_C_Adv_Init> == 76);
 
 struct Msg_S_C_Adv_Reward {
-    static constexpr MsgInfo kMsg{MSG_S_C_ADV_REWARD};
+    static constexpr MsgInfo kMsg{2806};
     std::int64_t n64ServerID = 0;
     std::int32_t nAdvType = 0;
     std::int32_t bNetAdv = 0;
@@ -79,7 +78,7 @@ static_assert(wire_size<Msg_S_C_Adv_Reward> == 84);
 // How it went.
 
 struct Msg_C_S_Adv_Log {
-    static constexpr MsgInfo kMsg{MSG_C_S_ADV_LOG};
+    static constexpr MsgInfo kMsg{1745};
     std::int64_t n64ServerID = 0;  // the player's database id
     std::int32_t nAdvType = 0;
     std::int32_t bNetAdv = 0;                    // from Msg_S_C_Adv_Init
@@ -90,7 +89,7 @@ struct Msg_C_S_Adv_Log {
 static_assert(wire_size<Msg_C_S_Adv_Log> == 148);
 
 struct Msg_C_S_Adv_ErrLog {
-    static constexpr MsgInfo kMsg{MSG_C_S_ADV_ERRLOG};
+    static constexpr MsgInfo kMsg{1746};
     std::int64_t n64ServerID = 0;
     std::int32_t nAdvType = 0;
     std::int32_t bNetAdv = 0;
@@ -103,7 +102,7 @@ struct Msg_C_S_Adv_ErrLog {
 static_assert(wire_size<Msg_C_S_Adv_ErrLog> == 600);
 
 struct Msg_S_C_Ack_AdsUserInfo {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ADSUSERINFO};
+    static constexpr MsgInfo kMsg{2962};
     std::int64_t lLastPlayTime = 0;
     std::int32_t nRedPointTimeInterval = 0;
     std::int32_t nMainAverageCntAllDays = 0;
@@ -118,7 +117,7 @@ struct Msg_S_C_Ack_AdsUserInfo {
 static_assert(wire_size<Msg_S_C_Ack_AdsUserInfo> == 44);
 
 struct Msg_S_C_Ack_OnAdsPlayEnd {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ONADSPLAYEND};
+    static constexpr MsgInfo kMsg{2963};
     Text<MESSAGELEN_DEFINE::Length64> szAdsType{};
     std::int64_t lNowTime = 0;
     std::int32_t nMainTodayAdsCnt = 0;
@@ -130,22 +129,22 @@ static_assert(wire_size<Msg_S_C_Ack_OnAdsPlayEnd> == 84);
 // Its reward.
 
 struct Msg_C_S_REQ_GameAdsReward {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_GAMEADSREWARD};
+    static constexpr MsgInfo kMsg{1618};
 };
 
 struct Msg_S_C_ACK_GameAdsReward {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_GAMEADSREWARD};
+    static constexpr MsgInfo kMsg{2680};
 };
 
 struct Msg_C_S_Req_Tovu_GameAdsReward_BabelTower {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_GAMEADSREWARD_BABELTOWER};
+    static constexpr MsgInfo kMsg{1905};
     std::int32_t nAdsRewardType = 0;  // eFuncAdsType
     std::int32_t nRandKey = 0;        // from Msg_S_C_Ads_Play1
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_GameAdsReward_BabelTower> == 8);
 
 struct Msg_S_C_Ack_Tovu_GameAdsReward_BabelTower {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_GAMEADSREWARD_BABELTOWER};
+    static constexpr MsgInfo kMsg{2970};
     enum emResult : std::uint16_t {
         emRE_Success,
         emRE_Fail,
@@ -163,7 +162,7 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_GameAdsReward_BabelTower> == 10);
 // Settings and where the player came from.
 
 struct Msg_S_C_Ads_Parameter {
-    static constexpr MsgInfo kMsg{MSG_S_C_ADS_PARAMETER};
+    static constexpr MsgInfo kMsg{2710};
     Text<256> szData{};
     std::int32_t nRand1 = 0;
     std::int32_t nRand2 = 0;
@@ -172,7 +171,7 @@ struct Msg_S_C_Ads_Parameter {
 static_assert(wire_size<Msg_S_C_Ads_Parameter> == 520);
 
 struct Msg_S_C_Ads_ParameterEx {
-    static constexpr MsgInfo kMsg{MSG_S_C_ADS_PARAMETEREX};
+    static constexpr MsgInfo kMsg{2715};
     Text<256> szData{};
     std::int32_t nRand1 = 0;
     std::int32_t nRand2 = 0;
@@ -184,11 +183,11 @@ struct Msg_S_C_Ads_ParameterEx {
 static_assert(wire_size<Msg_S_C_Ads_ParameterEx> == 1288);
 
 struct Msg_S_C_Send_AdsDataInfo {
-    static constexpr MsgInfo kMsg{MSG_S_C_SEND_ADSDATAINFO};
+    static constexpr MsgInfo kMsg{2990};
 };
 
 struct Msg_C_S_Send_AdsDataInfo {
-    static constexpr MsgInfo kMsg{MSG_C_S_SEND_ADSDATAINFO};
+    static constexpr MsgInfo kMsg{1990};
     Text<MESSAGELEN_DEFINE::Length64> szGameName{};  // the application identifier
     Text<2048> szInfo{};                             // the attribution data
 };

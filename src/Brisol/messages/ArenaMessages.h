@@ -2,7 +2,6 @@
 #include "Brisol/messages/FightingDataLV2.h"
 #include "Brisol/messages/ItemRecords.h"
 #include "Brisol/messages/MessageLimits.h"
-#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // Records.
@@ -73,40 +72,40 @@ static_assert(wire_size<SArenaLeaderboard> == 45);
 // The ladder.
 
 struct Msg_C_S_Req_Arena_ArenaInfo {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ARENA_ARENAINFO};
+    static constexpr MsgInfo kMsg{1581};
 };
 
 struct Msg_S_C_Tell_Arena_Info {
-    static constexpr MsgInfo kMsg{MSG_S_C_TELL_ARENA_INFO};
+    static constexpr MsgInfo kMsg{2621};
     SArenaInfoClient m_sArenaInfo{};
 };
 static_assert(wire_size<Msg_S_C_Tell_Arena_Info> == 2819);
 
 struct Msg_C_S_Req_Arena_BattleList {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ARENA_BATTLELIST};
+    static constexpr MsgInfo kMsg{1564};
 };
 
 struct Msg_S_C_Ack_Arena_BattleList {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ARENA_BATTLELIST};
+    static constexpr MsgInfo kMsg{2618};
     std::uint32_t Rnk = 0;
     std::array<SArenaRoleData, MESSAGELEN_DEFINE::ARENA_MAX_BATTLECOUNT> m_sBattleRole{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Arena_BattleList> == 7384);
 
 struct Msg_C_S_Req_Arena_TellDefaultDataTemplate {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ARENA_TELLDEFAULTDATE_TEMPLATE};
+    static constexpr MsgInfo kMsg{1566};
     Text<MESSAGELEN_DEFINE::dr_MaxNameString> szSetKey{};
 };
 static_assert(wire_size<Msg_C_S_Req_Arena_TellDefaultDataTemplate> == 33);
 
 struct Msg_C_S_Req_Arena_Leaderboard {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ARENA_LEADERBOARD};
+    static constexpr MsgInfo kMsg{1567};
     std::uint8_t byPage = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Arena_Leaderboard> == 1);
 
 struct Msg_S_C_Ack_Arena_Leaderboard {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ARENA_LEADERBOARD};
+    static constexpr MsgInfo kMsg{2625};
     std::uint8_t byPage = 0;
     std::uint8_t byDataCount = 0;  // rows filled on this page
     std::array<SArenaLeaderboard, 25> sALRB{};
@@ -114,13 +113,13 @@ struct Msg_S_C_Ack_Arena_Leaderboard {
 static_assert(wire_size<Msg_S_C_Ack_Arena_Leaderboard> == 1127);
 
 struct Msg_C_S_Req_Arena_End {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ARENA_END};
+    static constexpr MsgInfo kMsg{1568};
     bool bFlee = false;
 };
 static_assert(wire_size<Msg_C_S_Req_Arena_End> == 1);
 
 struct Msg_S_C_Ack_Arena_StartFight {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ARENA_STARTFIGHT};
+    static constexpr MsgInfo kMsg{2619};
     std::uint32_t TarRnk = 0;
     std::int32_t nRobotID = 0;
     std::array<std::int32_t, 2> nRobotFightPetID{};
@@ -129,7 +128,7 @@ struct Msg_S_C_Ack_Arena_StartFight {
 static_assert(wire_size<Msg_S_C_Ack_Arena_StartFight> == 32);
 
 struct Msg_S_C_Tell_Arena_FightResult {
-    static constexpr MsgInfo kMsg{MSG_S_C_TELL_ARENA_FIGHTRESULT};
+    static constexpr MsgInfo kMsg{2620};
     bool m_bChallengerWin = false;
     std::uint32_t m_unRewardExp = 0;
     std::uint32_t m_unRewardMoney = 0;
@@ -138,47 +137,47 @@ struct Msg_S_C_Tell_Arena_FightResult {
 static_assert(wire_size<Msg_S_C_Tell_Arena_FightResult> == 13);
 
 struct Msg_S_C_Tell_Arena_NowFightNeedWait {
-    static constexpr MsgInfo kMsg{MSG_S_C_TELL_ARENA_NOWFIGHT_NEEDWAIT};
+    static constexpr MsgInfo kMsg{2622};
     SArenaRoleData FightRoleData{};
 };
 static_assert(wire_size<Msg_S_C_Tell_Arena_NowFightNeedWait> == 1845);
 
 struct Msg_S_C_Tell_Arena_ChangeIntegral {
-    static constexpr MsgInfo kMsg{MSG_S_C_TELL_ARENA_CHANGEINTEGRAL};
+    static constexpr MsgInfo kMsg{2624};
     std::uint32_t unNewIntegral = 0;
 };
 static_assert(wire_size<Msg_S_C_Tell_Arena_ChangeIntegral> == 4);
 
 struct Msg_S_C_Ack_Arena_HeroData {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ARENA_HERODATA};
+    static constexpr MsgInfo kMsg{2626};
 };
 
 // Other contests.
 
 struct Msg_C_S_SoulAth_ReadyStart {
-    static constexpr MsgInfo kMsg{MSG_C_S_SOULATH_READYSTART};
+    static constexpr MsgInfo kMsg{1509};
 };
 
 struct Msg_C_S_ReqGetRuneCombatMatchPlayer {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_GETRUNECOMBATMATCHPLAYER};
+    static constexpr MsgInfo kMsg{1585};
     std::int16_t RID = 0;
     std::uint16_t TID = 0;
 };
 static_assert(wire_size<Msg_C_S_ReqGetRuneCombatMatchPlayer> == 4);
 
 struct Msg_C_S_ReqGetRuneResult {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_GETRUNERESULT};
+    static constexpr MsgInfo kMsg{1586};
     std::int16_t RID = 0;
     std::uint16_t TID = 0;
 };
 static_assert(wire_size<Msg_C_S_ReqGetRuneResult> == 4);
 
 struct Msg_C_S_Req_Arena_StartFight {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ARENA_STARTFIGHT};
+    static constexpr MsgInfo kMsg{1565};
 };
 
 struct Msg_C_S_Req_CreateGuildWar {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_CREATEGUILDWAR};
+    static constexpr MsgInfo kMsg{1477};
 };
 
 // No message carries these.

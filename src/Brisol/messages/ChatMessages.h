@@ -1,6 +1,5 @@
 #pragma once
 #include "Brisol/messages/MessageLimits.h"
-#include "Brisol/messages/MessageNumbers.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Utilites/net/Message.h"
 
@@ -40,7 +39,7 @@ struct MsgChat_ChatHeader {
 static_assert(wire_size<MsgChat_ChatHeader> == 39);
 
 struct MsgChat {
-    static constexpr MsgInfo kMsg{MSG_CHAT};
+    static constexpr MsgInfo kMsg{1008};
     enum enumItemHyberType : std::uint16_t {
         Item_HyberType_Item,
         Item_HyberType_Pet,
@@ -79,7 +78,7 @@ struct MsgChat {
 // Nobody uses these any more.
 
 struct MsgReqAddFriend {
-    static constexpr MsgInfo kMsg{MSG_REQ_ADDFRIEND};
+    static constexpr MsgInfo kMsg{1077};
     eSocialityType eSType{};
     Text<MESSAGELEN_DEFINE::dr_MaxNameString> szName{};
     bool bSendAddFriend = true;
@@ -93,7 +92,7 @@ struct MsgReferInviteResult_UnionInfo {
 static_assert(wire_size<MsgReferInviteResult_UnionInfo> == 37);
 
 struct MsgReferInviteResult {
-    static constexpr MsgInfo kMsg{MSG_REFER_INVITE_RESULT};
+    static constexpr MsgInfo kMsg{1144};
     std::int32_t nInviteId = 0;
     std::int32_t nSn = 0;
     std::int32_t cResult = 0;

@@ -4,14 +4,13 @@
 #include "Brisol/messages/FightingHeroDataLV2.h"
 #include "Brisol/messages/ItemRecords.h"
 #include "Brisol/messages/MessageLimits.h"
-#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 #include "platform/Math.h"
 
 // Blows in the world.
 
 struct MsgQueryAttack2 {
-    static constexpr MsgInfo kMsg{MSG_QUERYATT2};
+    static constexpr MsgInfo kMsg{1004};
     bool bCharTarget = false;
     std::int16_t stWho = -1;  // the locked target
     std::int32_t x = 0;       // thousandths of a world unit
@@ -27,17 +26,17 @@ struct MsgQueryAttack2 {
 static_assert(wire_size<MsgQueryAttack2> == 87);
 
 struct MsgLockTarget {
-    static constexpr MsgInfo kMsg{MSG_LOCKTARGET};
+    static constexpr MsgInfo kMsg{1063};
     std::int16_t stWho = -1;
 };
 static_assert(wire_size<MsgLockTarget> == 2);
 
 struct MsgAttackLockTarget {
-    static constexpr MsgInfo kMsg{MSG_ATTACKLOCKTARGET};
+    static constexpr MsgInfo kMsg{1064};
 };
 
 struct MsgSeeAttack3 {
-    static constexpr MsgInfo kMsg{MSG_SEEATTACK3};
+    static constexpr MsgInfo kMsg{2044};
     enum eAttackHand : std::int16_t { e_Rhand, e_Lhand, e_max };
     std::int16_t stAttackerX = 0;
     std::int16_t stAttackerY = 0;
@@ -64,13 +63,13 @@ struct MsgSeeAttack3 {
 };
 
 struct MsgSeeDamage {
-    static constexpr MsgInfo kMsg{MSG_SEEDAMAGE};
+    static constexpr MsgInfo kMsg{2043};
     ListCount<std::int16_t> stResultNum{};
     CountedList<SAttTargetResult, 2000> results{};
 };
 
 struct MsgCastInefficacySkill {
-    static constexpr MsgInfo kMsg{MSG_CASTINEFFICACYSKILL};
+    static constexpr MsgInfo kMsg{2112};
     std::uint16_t ustSkillID = 0;
     std::uint16_t ustSkillLevel = 0;
     std::uint32_t dwActionTime = 0;
@@ -81,7 +80,7 @@ struct MsgCastInefficacySkill {
 static_assert(wire_size<MsgCastInefficacySkill> == 25);
 
 struct MsgUseSkillHintMessage {
-    static constexpr MsgInfo kMsg{MSG_USESKILLHINTMESSAGE};
+    static constexpr MsgInfo kMsg{2098};
     enum enumSkillHint : std::int16_t {
         eOutAttackRangeHint,
         eUnfaceToTarget,
@@ -115,15 +114,15 @@ struct MsgUseSkillHintMessage {
 static_assert(wire_size<MsgUseSkillHintMessage> == 11);
 
 struct MsgUpdateBodyStatus {
-    static constexpr MsgInfo kMsg{MSG_UPDATEBODYSTATUS};
+    static constexpr MsgInfo kMsg{2060};
 };
 
 struct MsgPKStateChange {
-    static constexpr MsgInfo kMsg{MSG_PKSTATE_CHANGE};
+    static constexpr MsgInfo kMsg{2147};
 };
 
 struct Msg_S_C_Update_CharLifeToViewClient {
-    static constexpr MsgInfo kMsg{MSG_S_C_UPDATE_CHARLIFETOVIEWCLIENT};
+    static constexpr MsgInfo kMsg{2366};
     std::int32_t nHp = 0;
     std::int32_t nHpMax = 0;
     std::int32_t nMp = 0;
@@ -143,7 +142,7 @@ struct SMonsterPosElement {
 static_assert(wire_size<SMonsterPosElement> == 20);
 
 struct Msg_C_S_Req_ChangeMonsterPos {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_CHANGEMONSTERPOS};
+    static constexpr MsgInfo kMsg{1554};
     std::int32_t nCount = 0;
     std::array<SMonsterPosElement, 20> info{};
 
@@ -165,7 +164,7 @@ struct SMonsterDeadInfo {
 static_assert(wire_size<SMonsterDeadInfo> == 13);
 
 struct Msg_C_S_Req_MonsterDead {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_MONSTERDEAD};
+    static constexpr MsgInfo kMsg{1555};
     enum emType : std::int32_t { emT_Monster, emT_ArnRobot, emT_ArnHero };
     emType emT{};
     std::int32_t nCount = 0;
@@ -183,7 +182,7 @@ static_assert(wire_size<Msg_C_S_Req_MonsterDead> == 268);
 // A battle, which the client replays.
 
 struct Msg_C_S_Req_CheckpointChallenge {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_CHECKPOINTCHALLENGE};
+    static constexpr MsgInfo kMsg{1600};
     std::int32_t nMapID = 0;
     std::int32_t nElementID = 0;
     std::int32_t nPaTa = 0;
@@ -191,7 +190,7 @@ struct Msg_C_S_Req_CheckpointChallenge {
 static_assert(wire_size<Msg_C_S_Req_CheckpointChallenge> == 12);
 
 struct MSG_S_C_ACK_CheckpointChallenge {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_CHECKPOINTCHALLENGE};
+    static constexpr MsgInfo kMsg{2652};
     std::uint8_t byNeedBagFullTips = 0;
     bool bWin = false;
     std::array<SRewardItemsData, 5> sReward{};
@@ -206,27 +205,27 @@ struct MSG_S_C_ACK_CheckpointChallenge {
 };
 
 struct Msg_S_C_Ack_Tovu_FightItem {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_FIGHTITEM};
+    static constexpr MsgInfo kMsg{2999};
     ListCount<std::uint8_t> ucItemCnt{};
     CountedList<SCharItem, 32> stItems{};
 };
 
 /// The next attacks of a battle.
 struct Msg_S_C_Ack_CombatFlow {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_COMBATFLOW};
+    static constexpr MsgInfo kMsg{3001};
     bool bComplete = false;
     std::array<AttackData, 100> TurnsData{};
 };
 static_assert(wire_size<Msg_S_C_Ack_CombatFlow> == 18501);
 
 struct Msg_C_S_Req_Tovu_FightResult {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_REQFIGHTRESULT};
+    static constexpr MsgInfo kMsg{1884};
     std::int64_t n64Key = 0;  // of the answer that began the battle
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_FightResult> == 8);
 
 struct Msg_S_C_Ack_FightSpeed {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_FIGHTSPEED};
+    static constexpr MsgInfo kMsg{2972};
     std::int32_t nFightSpeed = 0;
 };
 static_assert(wire_size<Msg_S_C_Ack_FightSpeed> == 4);
@@ -234,13 +233,13 @@ static_assert(wire_size<Msg_S_C_Ack_FightSpeed> == 4);
 // Before a battle: who waits there.
 
 struct Msg_S_C_Ack_Tovu_BattleMonster {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_BATTLEMONSTER};
+    static constexpr MsgInfo kMsg{2891};
     SFightMonsterID sMonsterID{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_BattleMonster> == 100);
 
 struct Msg_C_S_Req_Tovu_FightFront {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_FIGHTFRONT};
+    static constexpr MsgInfo kMsg{1847};
     std::int32_t nMapID = 0;
     std::int32_t nElementID = 0;
     bool bEscape = false;
@@ -248,7 +247,7 @@ struct Msg_C_S_Req_Tovu_FightFront {
 static_assert(wire_size<Msg_C_S_Req_Tovu_FightFront> == 9);
 
 struct Msg_S_C_Ack_Tovu_FightFront {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_FIGHTFRONT};
+    static constexpr MsgInfo kMsg{2910};
     std::array<std::int32_t, 5> nMonster{};
     std::int32_t nMainMonsterID = 0;
     std::int32_t nMonsterHardLv = 0;
@@ -259,11 +258,11 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_FightFront> == 32);
 // Battles that need no watching.
 
 struct MSG_C_S_REQ_QuickBattle {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_QUICK_BATTLE};
+    static constexpr MsgInfo kMsg{1610};
 };
 
 struct MSG_S_C_ACK_QuickBattle {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_QUICK_BATTLE};
+    static constexpr MsgInfo kMsg{2671};
     std::int16_t stResult = 2;
     std::uint32_t dwExp = 0;
     std::uint32_t dwMoney = 0;
@@ -273,7 +272,7 @@ struct MSG_S_C_ACK_QuickBattle {
 static_assert(wire_size<MSG_S_C_ACK_QuickBattle> == 134);
 
 struct MSG_S_C_ACK_AddHangUpOnline {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ADDHANGUPONLINE};
+    static constexpr MsgInfo kMsg{2653};
     std::uint32_t dwExp = 0;
     std::uint32_t dwMoney = 0;
     std::uint32_t dwPotential = 0;
@@ -283,27 +282,27 @@ static_assert(wire_size<MSG_S_C_ACK_AddHangUpOnline> == 12);
 // The state of heroes and player.
 
 struct Msg_S_C_Ack_Tovu_HealthState {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_HEALTHSTATE};
+    static constexpr MsgInfo kMsg{2896};
     std::int64_t nOnlyHeroID = 0;
     std::uint16_t ustHealthState = 0;
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_HealthState> == 10);
 
 struct Msg_S_C_Ack_Tovu_FightingLv2 {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_FIGHTINGLV2};
+    static constexpr MsgInfo kMsg{2916};
     std::int64_t lnHeroOnlyID = 0;
     FightingHeroDataLV2 sFightLV2{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_FightingLv2> == 556);
 
 struct Msg_S_C_Ack_MainroleStatusInfo {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_MAINROLESTATUSINFO};
+    static constexpr MsgInfo kMsg{2971};
     CMainRoleBuff sMRStatuseInfo{};
 };
 static_assert(wire_size<Msg_S_C_Ack_MainroleStatusInfo> == 100);
 
 struct Msg_C_S_Req_ChangeElementAtt {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_CHANGEELEMENTATT};
+    static constexpr MsgInfo kMsg{1590};
     std::int16_t stCurUseElement = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_ChangeElementAtt> == 2);
@@ -311,14 +310,14 @@ static_assert(wire_size<Msg_C_S_Req_ChangeElementAtt> == 2);
 // Instances.
 
 struct Msg_S_C_Ack_EctypeSettlement {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ECTYPESETTLEMENT};
+    static constexpr MsgInfo kMsg{2607};
     std::int32_t m_nIndex = -1;
     std::array<SCharItem, 4> m_stItem{};
 };
 static_assert(wire_size<Msg_S_C_Ack_EctypeSettlement> == 280);
 
 struct Msg_S_C_EctypeSettlementInfo {
-    static constexpr MsgInfo kMsg{MSG_S_C_ECTYPESETTLEMENTINFO};
+    static constexpr MsgInfo kMsg{2608};
     std::int32_t nCurStarNum = -1;
     std::int32_t nCopyTime = -1;
 };
@@ -327,26 +326,26 @@ static_assert(wire_size<Msg_S_C_EctypeSettlementInfo> == 8);
 // Nobody uses these any more.
 
 struct MsgAckQueryAttack2 {
-    static constexpr MsgInfo kMsg{MSG_ACKQUERYATT2};
+    static constexpr MsgInfo kMsg{2011};
     enum EMsgid : std::int16_t { AckQueryAttack2Ok, AckQueryAttack2Fail };
     EMsgid Msgid{};
 };
 static_assert(wire_size<MsgAckQueryAttack2> == 2);
 
 struct MsgDisableUseSpecialSkill {
-    static constexpr MsgInfo kMsg{MSG_DISABLEUSESPECIALSKILL};
+    static constexpr MsgInfo kMsg{2087};
 };
 
 struct MsgReadytoUseSpecialSkill {
-    static constexpr MsgInfo kMsg{MSG_READYTOUSESPECIALSKILL};
+    static constexpr MsgInfo kMsg{1066};
 };
 
 struct MsgUseSpecialSkill {
-    static constexpr MsgInfo kMsg{MSG_USESPECIALSKILL};
+    static constexpr MsgInfo kMsg{1067};
 };
 
 struct MsgSkillExpUp {
-    static constexpr MsgInfo kMsg{MSG_SKILLEXPUP};
+    static constexpr MsgInfo kMsg{2144};
     std::int64_t dwSkillExp = 0;
     std::uint16_t ustSkillID = 0;
     std::int16_t stSkilllevel = 0;
@@ -354,7 +353,7 @@ struct MsgSkillExpUp {
 static_assert(wire_size<MsgSkillExpUp> == 12);
 
 struct MsgChangePKFlag {
-    static constexpr MsgInfo kMsg{MSG_CHANGE_PKFLAG};
+    static constexpr MsgInfo kMsg{1112};
     std::int16_t shFlag = 0;
 };
 static_assert(wire_size<MsgChangePKFlag> == 2);
@@ -367,7 +366,7 @@ struct SEffectDamage {
 static_assert(wire_size<SEffectDamage> == 8);
 
 struct MsgDamageOfEffect {
-    static constexpr MsgInfo kMsg{MSG_DAMAGEOFEFFECT};
+    static constexpr MsgInfo kMsg{1220};
     std::int32_t iDamageNum = 0;
     std::uint16_t ustSkillID = 0;
     std::array<SEffectDamage, 500> results{};
@@ -375,11 +374,11 @@ struct MsgDamageOfEffect {
 static_assert(wire_size<MsgDamageOfEffect> == 4006);
 
 struct Msg_C_S_Req_Seek_FihgtInfo_PlayerRobot {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_SEEK_TFIGHTINFO_PLAYERROBOT};
+    static constexpr MsgInfo kMsg{1529};
 };
 
 struct Msg_S_C_Ack_Seek_FightInfo_PlayerRobot {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_SEEK_FIGHTINFO_PALYERROBOT};
+    static constexpr MsgInfo kMsg{2581};
 };
 
 struct SFightingData {

@@ -1,10 +1,9 @@
 #pragma once
 #include "Brisol/messages/CharacterRecord.h"
-#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 struct MsgAckChar2 {
-    static constexpr MsgInfo kMsg{MSG_ACKCHAR};
+    static constexpr MsgInfo kMsg{2021};
     std::int16_t stWhichSlot = 0;
     bool bIsDel = false;
     SCharBaseInfo baseinfo{};
@@ -14,7 +13,7 @@ struct MsgAckChar2 {
 static_assert(wire_size<MsgAckChar2> == 3474);
 
 struct MsgAckEnterWorld2 {
-    static constexpr MsgInfo kMsg{MSG_ACKENTERWORLD};
+    static constexpr MsgInfo kMsg{2022};
     std::int8_t bSuccess = 0;
     std::int8_t cMoveSerial = 0;
     SCharInfoClient2 charinfo{};

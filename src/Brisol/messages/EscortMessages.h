@@ -1,16 +1,15 @@
 #pragma once
 #include "Brisol/messages/EscortRecords.h"
-#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // The cart of the player.
 
 struct Msg_C_S_Req_Tovu_ChongZhiBiaoChe {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_CHONGZHIBIAOCHE};
+    static constexpr MsgInfo kMsg{1909};
 };
 
 struct Msg_S_C_ACK_TOVU_ChongZhiBiaoChe {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_CHONGZHIBIAOCHE};
+    static constexpr MsgInfo kMsg{2979};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -24,13 +23,13 @@ struct Msg_S_C_ACK_TOVU_ChongZhiBiaoChe {
 static_assert(wire_size<Msg_S_C_ACK_TOVU_ChongZhiBiaoChe> == 8);
 
 struct Msg_C_S_Req_Tovu_YunBiao {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_YUNBIAO};
+    static constexpr MsgInfo kMsg{1908};
     bool bYaYun = true;  // send the cart out; false takes the reward
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_YunBiao> == 1);
 
 struct Msg_S_C_ACK_TOVU_YunBiao {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_YUNBIAO};
+    static constexpr MsgInfo kMsg{2977};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -46,7 +45,7 @@ struct Msg_S_C_ACK_TOVU_YunBiao {
 static_assert(wire_size<Msg_S_C_ACK_TOVU_YunBiao> == 8327);
 
 struct Msg_S_C_ACK_TOVU_WanChengYaBiao {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_WANCHENGYUNBIAO};
+    static constexpr MsgInfo kMsg{2978};
     enum emResult : std::int32_t { emRE_Success, emRE_Fail, emRE_NotQuality, emRE_NotTime, emRE_Other };
     emResult emResualt = emRE_Other;
     std::int32_t nNewBc = 0;
@@ -56,11 +55,11 @@ static_assert(wire_size<Msg_S_C_ACK_TOVU_WanChengYaBiao> == 8);
 // Carts to rob.
 
 struct Msg_C_S_Req_Tovu_ChongZhiQiangJieBiaoChe {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_CHONGZHIQIANGJIEBIAOCHE};
+    static constexpr MsgInfo kMsg{1911};
 };
 
 struct Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_CHONGZHIQIANGJIEBIAOCHE};
+    static constexpr MsgInfo kMsg{2981};
     enum emResult : std::int32_t { emRE_Success, emRE_Fail, emRE_NotCount, emRE_Other };
     emResult emResualt = emRE_Other;
     Tovu_OtherYaBiao stOtherBiaoChe{};
@@ -68,13 +67,13 @@ struct Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe {
 static_assert(wire_size<Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe> == 58265);
 
 struct Msg_C_S_Req_Tovu_QiangJie {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_QIANGJIE};
+    static constexpr MsgInfo kMsg{1910};
     std::int64_t n64CharacterID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_QiangJie> == 8);
 
 struct Msg_S_C_ACK_TOVU_QiangJie {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_QIANGJIE};
+    static constexpr MsgInfo kMsg{2980};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -90,21 +89,21 @@ static_assert(wire_size<Msg_S_C_ACK_TOVU_QiangJie> == 4);
 // Who has a good cart, and who robbed ours.
 
 struct Msg_C_S_Req_Tovu_BiaoChePlayerName {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_YABIAOPLAYERNAME};
+    static constexpr MsgInfo kMsg{1917};
 };
 
 struct Msg_S_C_ACK_TOVU_BiaoChePlayerName {
-    static constexpr MsgInfo kMsg{MSG_S_C_TOVU_ACK_YABIAOPLAYERNAME};
+    static constexpr MsgInfo kMsg{2987};
     std::array<Text<33>, 10> szInfo{};  // a number, a full stop and the name
 };
 static_assert(wire_size<Msg_S_C_ACK_TOVU_BiaoChePlayerName> == 330);
 
 struct Msg_C_S_Req_Tovu_BiaoCheBeiJieLog {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_BIAOCHERBEIJIELOG};
+    static constexpr MsgInfo kMsg{1918};
 };
 
 struct Msg_S_C_ACK_TOVU_BiaoCheBeiJieLog {
-    static constexpr MsgInfo kMsg{MSG_S_C_TOVU_ACK_YABIAOBEIJIELOG};
+    static constexpr MsgInfo kMsg{2988};
     std::uint8_t nRobbingEscort = 0;  // times the own cart was robbed
     std::array<TOVU_QiangJieLog, 10> log{};
 };

@@ -1,19 +1,18 @@
 #pragma once
 #include "Brisol/messages/HomeRecords.h"
 #include "Brisol/messages/ItemRecords.h"
-#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // Smithing: a recipe, a batch, its result and its products.
 
 struct Msg_C_S_Req_Tovu_Buy_Equip_Book {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_BUY_EQUIP_BOOK};
+    static constexpr MsgInfo kMsg{1816};
     std::uint16_t ustBookID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Buy_Equip_Book> == 2);
 
 struct Msg_S_C_Ack_Buy_Equip_Book {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BUY_EQUIP_BOOK};
+    static constexpr MsgInfo kMsg{2870};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -29,7 +28,7 @@ struct Msg_S_C_Ack_Buy_Equip_Book {
 static_assert(wire_size<Msg_S_C_Ack_Buy_Equip_Book> == 154);
 
 struct Msg_C_S_Req_Tovu_Start_Smith {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_START_SMITH};
+    static constexpr MsgInfo kMsg{1819};
     std::uint16_t ustSmithID = 0;
     std::uint16_t ustItemID = 0;
     std::uint16_t ustMakeNum = 0;
@@ -37,7 +36,7 @@ struct Msg_C_S_Req_Tovu_Start_Smith {
 static_assert(wire_size<Msg_C_S_Req_Tovu_Start_Smith> == 6);
 
 struct Msg_S_C_Ack_Tovu_Start_Smith {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_START_SMITH};
+    static constexpr MsgInfo kMsg{2873};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -58,11 +57,11 @@ struct Msg_S_C_Ack_Tovu_Start_Smith {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Start_Smith> == 34);
 
 struct Msg_C_S_Req_Tovu_Result_Smith {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_RESULT_SMITH};
+    static constexpr MsgInfo kMsg{1820};
 };
 
 struct Msg_S_C_Ack_Tovu_Result_Smith {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RESULT_SMITH};
+    static constexpr MsgInfo kMsg{2874};
     enum emResult : std::int32_t { emRE_Success, emRE_Fail, emRE_Other };
     emResult m_emResualt = emRE_Other;
     Product_Smith stInfo{};
@@ -71,11 +70,11 @@ struct Msg_S_C_Ack_Tovu_Result_Smith {
 };
 
 struct Msg_C_S_Req_Tovu_Take_Smith {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_TAKE_SMITH};
+    static constexpr MsgInfo kMsg{1821};
 };
 
 struct Msg_S_C_Ack_Tovu_Take_Smith {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_TAKE_SMITH};
+    static constexpr MsgInfo kMsg{2875};
     enum emResult : std::int32_t { emRE_Success, emRE_Fail, emRE_BookNotFound, emRE_IsProducing, emRE_Other };
     emResult m_emResualt = emRE_Other;
     Product_Smith stInfo{};
@@ -85,20 +84,20 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_Take_Smith> == 34);
 // Alchemy, in the same steps.
 
 struct Msg_C_S_Req_Tovu_Buy_Elixir_Book {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_BUY_ELIXIR_BOOK};
+    static constexpr MsgInfo kMsg{1817};
     std::uint16_t ustBookID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Buy_Elixir_Book> == 2);
 
 struct Msg_S_C_Ack_Buy_Elixir_Book {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BUY_ELIXIR_BOOK};
+    static constexpr MsgInfo kMsg{2871};
     Msg_S_C_Ack_Buy_Equip_Book::emResult m_emResualt = Msg_S_C_Ack_Buy_Equip_Book::emRE_Other;
     std::array<std::uint8_t, 100> cElixir_Book{};  // all that are learned; 0 in free places
 };
 static_assert(wire_size<Msg_S_C_Ack_Buy_Elixir_Book> == 104);
 
 struct Msg_C_S_Req_Tovu_Start_Alchemy {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_START_ALCHEMY};
+    static constexpr MsgInfo kMsg{1822};
     std::uint16_t ustAlchemyID = 0;
     std::uint16_t ustItemID = 0;
     std::uint16_t ustMakeNum = 0;
@@ -106,18 +105,18 @@ struct Msg_C_S_Req_Tovu_Start_Alchemy {
 static_assert(wire_size<Msg_C_S_Req_Tovu_Start_Alchemy> == 6);
 
 struct Msg_S_C_Ack_Tovu_Start_Alchemy {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_START_ALCHEMY};
+    static constexpr MsgInfo kMsg{2876};
     Msg_S_C_Ack_Tovu_Start_Smith::emResult m_emResualt = Msg_S_C_Ack_Tovu_Start_Smith::emRE_Other;
     Product_Alchemy stInfo{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Start_Alchemy> == 34);
 
 struct Msg_C_S_Req_Tovu_Result_Alchemy {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_RESULT_ALCHEMY};
+    static constexpr MsgInfo kMsg{1823};
 };
 
 struct Msg_S_C_Ack_Tovu_Result_Alchemy {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RESULT_ALCHEMY};
+    static constexpr MsgInfo kMsg{2877};
     enum emResult : std::int32_t { emRE_Success, emRE_Fail, emRE_Other };
     emResult m_emResualt = emRE_Other;
     Product_Alchemy stInfo{};
@@ -125,11 +124,11 @@ struct Msg_S_C_Ack_Tovu_Result_Alchemy {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Result_Alchemy> == 34);
 
 struct Msg_C_S_Req_Tovu_Take_Alchemy {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_TAKE_ALCHEMY};
+    static constexpr MsgInfo kMsg{1824};
 };
 
 struct Msg_S_C_Ack_Tovu_Take_Alchemy {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_TAKE_ALCHEMY};
+    static constexpr MsgInfo kMsg{2878};
     enum emResult : std::int32_t { emRE_Success, emRE_Fail, emRE_BookNotFound, emRE_Other };
     emResult m_emResualt = emRE_Other;
     Product_Alchemy stInfo{};
@@ -139,14 +138,14 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_Take_Alchemy> == 34);
 // Practice of a hero.
 
 struct Msg_C_S_Req_Tovu_Start_Practice {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_START_PRACTICE};
+    static constexpr MsgInfo kMsg{1825};
     std::int64_t dwOnlyHeroID = 0;
     std::uint16_t ustItemID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Start_Practice> == 10);
 
 struct Msg_S_C_Ack_Tovu_Start_Practice {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_START_PRACTICE};
+    static constexpr MsgInfo kMsg{2879};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -171,11 +170,11 @@ struct Msg_S_C_Ack_Tovu_Start_Practice {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Start_Practice> == 30);
 
 struct Msg_C_S_Req_Tovu_Result_Practice {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_RESULT_PRACTICE};
+    static constexpr MsgInfo kMsg{1826};
 };
 
 struct Msg_S_C_Ack_Tovu_Result_Practice {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RESULT_PRACTICE};
+    static constexpr MsgInfo kMsg{2880};
     enum emResult : std::int32_t { emRE_Success, emRE_Fail, emRE_Other };
     emResult m_emResualt = emRE_Other;
     Practice_Hero stInfo{};
@@ -183,11 +182,11 @@ struct Msg_S_C_Ack_Tovu_Result_Practice {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Result_Practice> == 30);
 
 struct Msg_C_S_Req_Tovu_Take_Practice {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_TAKE_PRACTICE};
+    static constexpr MsgInfo kMsg{1827};
 };
 
 struct Msg_S_C_Ack_Tovu_Take_Practice {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_TAKE_PRACTICE};
+    static constexpr MsgInfo kMsg{2881};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -210,7 +209,7 @@ struct Msg_S_C_Ack_Tovu_Take_Practice {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Take_Practice> == 30);
 
 struct Msg_S_C_Ack_Tovu_Practice_Log {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_PRACTICE_LOG};
+    static constexpr MsgInfo kMsg{2882};
     Practice_Hero_Log stLog{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Practice_Log> == 308);
@@ -218,13 +217,13 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_Practice_Log> == 308);
 // Smelting.
 
 struct Msg_C_S_Req_Tovu_Smelt {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_SMELT};
+    static constexpr MsgInfo kMsg{1818};
     std::array<std::int64_t, 8> lstItemOnlyID{};  // 0 in free places
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Smelt> == 64);
 
 struct Msg_S_C_Ack_Tovu_Smelt {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_SMELT};
+    static constexpr MsgInfo kMsg{2872};
     enum emResult : std::int32_t { emRE_Success, emRE_Fail, emRE_Other };
     emResult m_emResualt = emRE_Other;
     std::array<std::int64_t, 8> lstItemOnlyID{};
@@ -232,27 +231,27 @@ struct Msg_S_C_Ack_Tovu_Smelt {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Smelt> == 68);
 
 struct Msg_C_S_Req_Smelt {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_SMELT};
+    static constexpr MsgInfo kMsg{1577};
     std::array<std::int16_t, 6> ustBagIndex{-1, -1, -1, -1, -1, -1};
 };
 static_assert(wire_size<Msg_C_S_Req_Smelt> == 12);
 
 struct Msg_S_C_Ack_Smelt {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_SMELT};
+    static constexpr MsgInfo kMsg{2632};
     std::uint32_t dwGetPoint = 0;
     std::array<SCharItem, 3> sGetItem{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Smelt> == 211);
 
 struct Msg_C_S_Req_Forge {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_FORGE};
+    static constexpr MsgInfo kMsg{1578};
     enum eForgeType : std::int16_t { ef_normal, ef_normal_refresh, ef_god, ef_god_refresh };
     eForgeType stType{};
 };
 static_assert(wire_size<Msg_C_S_Req_Forge> == 2);
 
 struct Msg_S_C_Ack_Forge {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_FORGE};
+    static constexpr MsgInfo kMsg{2633};
     SCharItem sForge_NormalItem{};
     SCharItem sForge_GodItem{};
 };

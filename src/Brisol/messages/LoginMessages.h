@@ -1,6 +1,5 @@
 #pragma once
 #include "Brisol/messages/MessageLimits.h"
-#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // The login server checks the version, the name and the password.
@@ -17,7 +16,7 @@ struct MsgCheckPlayerEnterWorld {
 static_assert(wire_size<MsgCheckPlayerEnterWorld> == 88);
 
 struct MsgRightCheck2 {
-    static constexpr MsgInfo kMsg{MSG_RIGHTCHECK2};
+    static constexpr MsgInfo kMsg{1538};
     std::array<std::uint32_t, 4> dwGameVerSion{1, 0, 0, 1};  // major, minor, build, revision
     Text<MESSAGELEN_DEFINE::dr_MaxGameVersion> szGameVersion = "1.0.0.0";
     Text<MESSAGELEN_DEFINE::dr_MaxUserName> szUserName{};
@@ -26,7 +25,7 @@ struct MsgRightCheck2 {
 static_assert(wire_size<MsgRightCheck2> == 149);
 
 struct MsgLogin2 {
-    static constexpr MsgInfo kMsg{MSG_LOGIN2};
+    static constexpr MsgInfo kMsg{1540};
     Text<MESSAGELEN_DEFINE::dr_MaxUserName> szUserName{};
     Text<MESSAGELEN_DEFINE::dr_MaxPassword> szPassword{};
     std::int16_t stModelID = 0;  // the version of the application
@@ -42,7 +41,7 @@ struct MsgLogin2 {
 static_assert(wire_size<MsgLogin2> == 400);
 
 struct MsgAckLogin {
-    static constexpr MsgInfo kMsg{MSG_ACKLOGIN};
+    static constexpr MsgInfo kMsg{2012};
     enum enumErrorCode : std::int16_t {
         error_invaliduserorpass,
         error_invalidversion,
@@ -76,7 +75,7 @@ static_assert(wire_size<MsgAckLogin> == 98);
 enum MsgSwitchGate_E_SERVERTYPE : std::int32_t { LOGINTYPE, QUEUETYPE };
 
 struct MsgSwitchGate {
-    static constexpr MsgInfo kMsg{MSG_SWITCHGATE};
+    static constexpr MsgInfo kMsg{2089};
     std::uint16_t uGatePort = 0;  // 0 is no gate
     Text<MESSAGELEN_DEFINE::dr_ipAddrLen> szGateIP{};
     MsgSwitchGate_E_SERVERTYPE eType{};
@@ -86,18 +85,18 @@ struct MsgSwitchGate {
 static_assert(wire_size<MsgSwitchGate> == 76);
 
 struct Msg_G2GW_AllocClient {
-    static constexpr MsgInfo kMsg{MSG_G2GW_ALLOCCLIENT};
+    static constexpr MsgInfo kMsg{1238};
     std::int64_t dwTheOnlyVerification = 0;
     Text<MESSAGELEN_DEFINE::dr_MaxUserName> szUserName{};
 };
 static_assert(wire_size<Msg_G2GW_AllocClient> == 41);
 
 struct Msg_ServerAllocSuc {
-    static constexpr MsgInfo kMsg{MSG_GW2G_RETALLOCCLIENT};
+    static constexpr MsgInfo kMsg{2049};
 };
 
 struct MsgGetCharacter {
-    static constexpr MsgInfo kMsg{MSG_GETCHARACTER};
+    static constexpr MsgInfo kMsg{1082};
     std::int64_t nSessionKey = 0;
     std::uint32_t nAccountID = 0;
     Text<MESSAGELEN_DEFINE::dr_MaxUserName> szAccount{};
@@ -106,19 +105,19 @@ struct MsgGetCharacter {
 static_assert(wire_size<MsgGetCharacter> == 49);
 
 struct MsgEndAckChar {
-    static constexpr MsgInfo kMsg{MSG_ENDACKCHAR};
+    static constexpr MsgInfo kMsg{2020};
 };
 
 // A new character.
 
 struct MsgReqCreateCheckName {
-    static constexpr MsgInfo kMsg{MSG_REQ_CREATECHECKNAME};
+    static constexpr MsgInfo kMsg{1545};
     Text<MESSAGELEN_DEFINE::dr_MaxNameString> szName{};
 };
 static_assert(wire_size<MsgReqCreateCheckName> == 33);
 
 struct MsgAckCreateCheckName {
-    static constexpr MsgInfo kMsg{MSG_ACK_CREATECHECKNAME};
+    static constexpr MsgInfo kMsg{2124};
     bool bResult = false;  // whether the name is accepted
 };
 static_assert(wire_size<MsgAckCreateCheckName> == 1);
@@ -138,7 +137,7 @@ struct SCreateChar2 {
 static_assert(wire_size<SCreateChar2> == 43);
 
 struct MsgCreateChar2 {
-    static constexpr MsgInfo kMsg{MSG_CREATECHAR};
+    static constexpr MsgInfo kMsg{1542};
     std::int16_t stWhichSlot = 0;
     std::int16_t shModelId = 0;
     std::uint32_t m_dwAccountID = 0;
@@ -148,29 +147,29 @@ struct MsgCreateChar2 {
 static_assert(wire_size<MsgCreateChar2> == 55);
 
 struct MsgAckCreateChar {
-    static constexpr MsgInfo kMsg{MSG_ACKCREATECHAR};
+    static constexpr MsgInfo kMsg{2018};
 };
 
 struct MsgAckDeleteChar {
-    static constexpr MsgInfo kMsg{MSG_ACKDELETECHAR};
+    static constexpr MsgInfo kMsg{2019};
 };
 
 struct MsgAckCancelDelChar {
-    static constexpr MsgInfo kMsg{MSG_ACK_CANCELDELCHAR};
+    static constexpr MsgInfo kMsg{2148};
 };
 
 struct MsgDeleteChar {
-    static constexpr MsgInfo kMsg{MSG_DELETECHAR};
+    static constexpr MsgInfo kMsg{1543};
 };
 
 struct MsgCancelDelChar {
-    static constexpr MsgInfo kMsg{MSG_CANCELDELCHAR};
+    static constexpr MsgInfo kMsg{1544};
 };
 
 // Into the world, and back into it after the connection was lost.
 
 struct MsgEnterWorld {
-    static constexpr MsgInfo kMsg{MSG_ENTERWORLD};
+    static constexpr MsgInfo kMsg{1541};
     std::int16_t stWhichSlot = 0;
     std::uint32_t dwCharacterID = 0;
     std::uint32_t dwEnterWorldTime = 0;
@@ -178,11 +177,11 @@ struct MsgEnterWorld {
 static_assert(wire_size<MsgEnterWorld> == 10);
 
 struct MsgMapLoaded {
-    static constexpr MsgInfo kMsg{MSG_MAPLOADED};
+    static constexpr MsgInfo kMsg{1005};
 };
 
 struct MsgReLogin {
-    static constexpr MsgInfo kMsg{MSG_C_S_RE_LOGIN};
+    static constexpr MsgInfo kMsg{1573};
     std::int64_t nSessionKey = 0;
     std::uint32_t nAccountID = 0;
     Text<MESSAGELEN_DEFINE::dr_MaxUserName> szAccount{};
@@ -195,30 +194,30 @@ static_assert(wire_size<MsgReLogin> == 82);
 // Of older servers.
 
 struct Msg_GWDC_GWorldInfo {
-    static constexpr MsgInfo kMsg{MSG_GWDC_GWORLDINFO};
+    static constexpr MsgInfo kMsg{1234};
 };
 
 struct Msg_GWDC_GateInfo {
-    static constexpr MsgInfo kMsg{MSG_GWDC_GATEINFO};
+    static constexpr MsgInfo kMsg{1235};
 };
 
 struct Msg_GWDC2C_GWorldInfo {
-    static constexpr MsgInfo kMsg{MSG_GWDC2C_GWORLDINFO};
+    static constexpr MsgInfo kMsg{1236};
 };
 
 struct Msg_GW2G_RetAllocClient {
-    static constexpr MsgInfo kMsg{MSG_RETALLOCCLIENT};
+    static constexpr MsgInfo kMsg{2390};
     std::int64_t dwTheOnlyVerification = -1;
     std::int16_t stIDGW = 0;
 };
 static_assert(wire_size<Msg_GW2G_RetAllocClient> == 10);
 
 struct MsgAckEnterWorldPack {
-    static constexpr MsgInfo kMsg{MSG_ACKENTERWORLDPACK};
+    static constexpr MsgInfo kMsg{2129};
 };
 
 struct MsgGameServer_Client_SessionKey {
-    static constexpr MsgInfo kMsg{MSG_GAMESERVER_CLIENT_SESSIONKEY};
+    static constexpr MsgInfo kMsg{2317};
     std::int64_t m_n64SessionKey = 0;
 };
 static_assert(wire_size<MsgGameServer_Client_SessionKey> == 8);

@@ -2,19 +2,18 @@
 #include "Brisol/messages/ItemRecords.h"
 #include "Brisol/messages/LotteryRecords.h"
 #include "Brisol/messages/MessageLimits.h"
-#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // The turnplate.
 
 struct Msg_C_S_Req_Tovu_Lottery_Reset {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_LOTTERY_RESET};
+    static constexpr MsgInfo kMsg{1868};
     bool bTimeEnd = false;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Lottery_Reset> == 1);
 
 struct Msg_S_C_Ack_Tovu_Lottery_Reset {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_LOTTERY_RESET};
+    static constexpr MsgInfo kMsg{2931};
     enum emResult : std::uint16_t { e_Succeed, e_Faid, e_Colddown, e_NoSilver, e_Other };
     emResult ustResult{};
     Lottery_Log stLog{};
@@ -22,7 +21,7 @@ struct Msg_S_C_Ack_Tovu_Lottery_Reset {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Lottery_Reset> == 50);
 
 struct Msg_C_S_Req_Tovu_Lottery_Item {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_LOTTERY_ITEM};
+    static constexpr MsgInfo kMsg{1869};
     std::uint16_t ustLotteryNum = 0;  // how many draws
     bool bRepeat = false;
     bool bUseTicket = false;
@@ -30,7 +29,7 @@ struct Msg_C_S_Req_Tovu_Lottery_Item {
 static_assert(wire_size<Msg_C_S_Req_Tovu_Lottery_Item> == 4);
 
 struct Msg_S_C_Ack_Tovu_Lottery_Item {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_LOTTERY_ITEM};
+    static constexpr MsgInfo kMsg{2932};
     enum emResult : std::uint16_t {
         e_Succeed,
         e_Faid,
@@ -51,7 +50,7 @@ struct Msg_S_C_Ack_Tovu_Lottery_Item {
 };
 
 struct Msg_S_C_Ack_Tovu_Lottery_Log {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_LOTTERY_LOG};
+    static constexpr MsgInfo kMsg{2933};
     Lottery_Log stLog{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Lottery_Log> == 48);
@@ -59,13 +58,13 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_Lottery_Log> == 48);
 // The random shop.
 
 struct Msg_C_S_Req_Tovu_RandomShop_Reset {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_RANDOMSHOP_RESET};
+    static constexpr MsgInfo kMsg{1881};
     bool bTimeEnd = false;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_RandomShop_Reset> == 1);
 
 struct Msg_S_C_Ack_Tovu_RandomShop_Reset {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RANDOMSHOP_RESET};
+    static constexpr MsgInfo kMsg{2948};
     enum emResult : std::uint16_t {
         e_Succeed,
         e_Faid,
@@ -80,14 +79,14 @@ struct Msg_S_C_Ack_Tovu_RandomShop_Reset {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_RandomShop_Reset> == 367);
 
 struct Msg_C_S_Req_Tovu_RandomShop_Buy {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_RANDOMSHOP_BUY};
+    static constexpr MsgInfo kMsg{1882};
     std::uint16_t ustIndex = 0;
     std::uint16_t ustRandomShopId = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_RandomShop_Buy> == 4);
 
 struct Msg_S_C_Ack_Tovu_RandomShop_Buy {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RANDOMSHOP_BUY};
+    static constexpr MsgInfo kMsg{2949};
     enum emResult : std::uint16_t {
         e_Success,
         e_Fail,
@@ -110,7 +109,7 @@ struct Msg_S_C_Ack_Tovu_RandomShop_Buy {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_RandomShop_Buy> == 371);
 
 struct Msg_S_C_Ack_Tovu_RandomShop_Log {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RANDOMSHOP_LOG};
+    static constexpr MsgInfo kMsg{2950};
     RandomShop_Log stLog{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_RandomShop_Log> == 365);
@@ -118,13 +117,13 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_RandomShop_Log> == 365);
 // Heroes to recruit.
 
 struct Msg_C_S_Req_Tovu_RecruitHero_Reset {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_RECRUITHERO_RESET};
+    static constexpr MsgInfo kMsg{1875};
     bool bTimeEnd = false;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_RecruitHero_Reset> == 1);
 
 struct Msg_S_C_Ack_Tovu_RecruitHero_Reset {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RECRUITHERO_RESET};
+    static constexpr MsgInfo kMsg{2940};
     enum emResult : std::uint16_t {
         e_Succeed,
         e_Faid,
@@ -139,14 +138,14 @@ struct Msg_S_C_Ack_Tovu_RecruitHero_Reset {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_RecruitHero_Reset> == 22);
 
 struct Msg_C_S_Req_Tovu_RecruitHero_Buy {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_RECRUITHERO_BUY};
+    static constexpr MsgInfo kMsg{1876};
     std::uint16_t ustIndex = 0;
     std::uint16_t ustRecruitId = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_RecruitHero_Buy> == 4);
 
 struct Msg_S_C_Ack_Tovu_RecruitHero_Buy {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RECRUITHERO_BUY};
+    static constexpr MsgInfo kMsg{2941};
     enum emResult : std::uint16_t {
         e_Succeed,
         e_Faid,
@@ -173,7 +172,7 @@ struct Msg_S_C_Ack_Tovu_RecruitHero_Buy {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_RecruitHero_Buy> == 26);
 
 struct Msg_S_C_Ack_Tovu_RecruitHero_Log {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RECRUITHERO_LOG};
+    static constexpr MsgInfo kMsg{2942};
     RecruitHeroShop_Log stLog{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_RecruitHero_Log> == 20);
@@ -181,13 +180,13 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_RecruitHero_Log> == 20);
 // The reward of a sparring match.
 
 struct Msg_C_S_Req_Tovu_LotteryQieCuoItem {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_LOTTERYQIECUOITEM};
+    static constexpr MsgInfo kMsg{1840};
     std::int32_t nNpcQieCuoId = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_LotteryQieCuoItem> == 4);
 
 struct Msg_S_C_Ack_Tovu_LotteryQieCuoItem {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_LOTTERYQIECUOITEM};
+    static constexpr MsgInfo kMsg{2903};
     enum emResult : std::uint16_t {
         e_Lottery_Succeed,
         e_Lottery_Faid,

@@ -1,7 +1,6 @@
 #pragma once
 #include "Brisol/messages/ItemRecords.h"
 #include "Brisol/messages/MessageLimits.h"
-#include "Brisol/messages/MessageNumbers.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Utilites/net/Message.h"
 
@@ -29,14 +28,14 @@ struct SMailData {
 static_assert(wire_size<SMailData> == 1107);
 
 struct Msg_C_S_MailReqMailList {
-    static constexpr MsgInfo kMsg{MSG_C_S_MAILREQMAILLIST};
+    static constexpr MsgInfo kMsg{1388};
     std::int16_t stReqPage = -1;
     std::int16_t stMailType = -1;  // enumMailType
 };
 static_assert(wire_size<Msg_C_S_MailReqMailList> == 4);
 
 struct Msg_S_C_MailAckMailList {
-    static constexpr MsgInfo kMsg{MSG_S_C_MAILACKMAILLIST};
+    static constexpr MsgInfo kMsg{2295};
     std::int16_t sprivMailCount = 0;
     std::int16_t ssystMailCount = 0;
     ListCount<std::int16_t> sMailCount{};  // of this page
@@ -46,7 +45,7 @@ struct Msg_S_C_MailAckMailList {
 };
 
 struct Msg_C_S_MailReqUpdateMail {
-    static constexpr MsgInfo kMsg{MSG_C_S_MAILREQUPDATEMAIL};
+    static constexpr MsgInfo kMsg{1386};
     enum enumMailOperator : std::int16_t {
         eMail_Insert = 1,
         eMail_Delete,
@@ -61,39 +60,39 @@ struct Msg_C_S_MailReqUpdateMail {
 static_assert(wire_size<Msg_C_S_MailReqUpdateMail> == 12);
 
 struct Msg_S_C_MailAckUpdateMail {
-    static constexpr MsgInfo kMsg{MSG_S_C_MAILACKUPDATEMAIL};
+    static constexpr MsgInfo kMsg{2293};
     SMailData sMailData{};
     enumMailResults _Results{};
 };
 static_assert(wire_size<Msg_S_C_MailAckUpdateMail> == 1111);
 
 struct Msg_C_S_MailReqDeleteMail {
-    static constexpr MsgInfo kMsg{MSG_C_S_MAILREQDELETEMAIL};
+    static constexpr MsgInfo kMsg{1387};
     std::int64_t nMailID = 0;
     std::int16_t sCurPage = -1;
 };
 static_assert(wire_size<Msg_C_S_MailReqDeleteMail> == 10);
 
 struct Msg_S_C_MailAckDeleteMail {
-    static constexpr MsgInfo kMsg{MSG_S_C_MAILACKDELETEMAIL};
+    static constexpr MsgInfo kMsg{2294};
     std::int64_t nMailID = 0;
     enumMailResults _Results{};
 };
 static_assert(wire_size<Msg_S_C_MailAckDeleteMail> == 12);
 
 struct Msg_S_C_MailAckSendMail {
-    static constexpr MsgInfo kMsg{MSG_S_C_MAILACKSENDMAIL};
+    static constexpr MsgInfo kMsg{2292};
     enumMailResults _Results{};
 };
 static_assert(wire_size<Msg_S_C_MailAckSendMail> == 4);
 
 struct Msg_S_C_MailTelReceivedNewMail {
-    static constexpr MsgInfo kMsg{MSG_S_C_MAILTELRECEIVEDNEWMAIL};
+    static constexpr MsgInfo kMsg{2296};
     std::int16_t sprivMailCount = 0;
     std::int16_t ssystMailCount = 0;
 };
 static_assert(wire_size<Msg_S_C_MailTelReceivedNewMail> == 4);
 
 struct Msg_C_S_MailReqSendMail {
-    static constexpr MsgInfo kMsg{MSG_C_S_MAILREQSENDMAIL};
+    static constexpr MsgInfo kMsg{1385};
 };

@@ -1,13 +1,12 @@
 #pragma once
 #include "Brisol/messages/CommonRecords.h"
 #include "Brisol/messages/MessageLimits.h"
-#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // To another map.
 
 struct MsgChangeMap {
-    static constexpr MsgInfo kMsg{MSG_CHANGEMAP};
+    static constexpr MsgInfo kMsg{2015};
     std::uint32_t dwMapId = 0;
     std::int16_t new_map_x = 0;
     std::int16_t new_map_y = 0;
@@ -20,7 +19,7 @@ struct MsgChangeMap {
 static_assert(wire_size<MsgChangeMap> == 25);
 
 struct MsgFlyToMap {
-    static constexpr MsgInfo kMsg{MSG_FLYTOMAP};
+    static constexpr MsgInfo kMsg{1213};
     std::uint32_t dwMapID = 0;
     std::int16_t x = 0;  // tiles
     std::int16_t y = 0;
@@ -28,14 +27,14 @@ struct MsgFlyToMap {
 static_assert(wire_size<MsgFlyToMap> == 8);
 
 struct Msg_C_S_Req_Tovu_FlyToMap {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_REQFLYTOMAP};
+    static constexpr MsgInfo kMsg{1830};
     std::int32_t nMapID = 0;
     bool bNewExploreMap = false;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_FlyToMap> == 5);
 
 struct Msg_S_C_Ack_Tovu_FlyToMap {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_FLYTOMAP};
+    static constexpr MsgInfo kMsg{2887};
     std::int32_t nMapID = 0;
     bool bNewExploreMap = false;
     bool bReset = false;
@@ -43,17 +42,17 @@ struct Msg_S_C_Ack_Tovu_FlyToMap {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_FlyToMap> == 6);
 
 struct Msg_C_S_Req_Tovu_MapLoaded {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_MAPLOADED};
+    static constexpr MsgInfo kMsg{1831};
     std::int32_t nMapID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_MapLoaded> == 4);
 
 struct Msg_S_C_Ack_Tovu_ResetMap {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RESETMAP};
+    static constexpr MsgInfo kMsg{2886};
 };
 
 struct Msg_C_S_ReturnMainCity {
-    static constexpr MsgInfo kMsg{MSG_C_S_RETURNMAINCITY};
+    static constexpr MsgInfo kMsg{1836};
     bool bDie = false;
     bool bUseSilver = false;
     bool bStuck = false;
@@ -62,7 +61,7 @@ struct Msg_C_S_ReturnMainCity {
 static_assert(wire_size<Msg_C_S_ReturnMainCity> == 4);
 
 struct Msg_S_C_AckReturnMainCity {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACKRETURNMAINCITY};
+    static constexpr MsgInfo kMsg{2892};
     bool bCanReturn = false;
     std::array<std::int64_t, 30> nDelItemOnlyID{};  // items that are lost
     bool bReturnBindPos = false;
@@ -92,7 +91,7 @@ struct TOVU_SceneItemPoint {
 static_assert(wire_size<TOVU_SceneItemPoint> == 36);
 
 struct Msg_C_S_Req_Tovu_SaveMapElement {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_SAVEMAPELEMENT};
+    static constexpr MsgInfo kMsg{1832};
     std::array<TOVU_SceneItemPoint, 50> vElement{};
     std::int32_t nElementMaxCount = 0;
     std::int32_t nMapID = 0;
@@ -100,11 +99,11 @@ struct Msg_C_S_Req_Tovu_SaveMapElement {
 static_assert(wire_size<Msg_C_S_Req_Tovu_SaveMapElement> == 1808);
 
 struct Msg_S_C_AckSaveMapElement {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_SAVEMAPELEMENT};
+    static constexpr MsgInfo kMsg{2889};
 };
 
 struct Msg_S_C_AckMapElement {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_MAPELEMENT};
+    static constexpr MsgInfo kMsg{2888};
     bool bRecover = false;
     std::array<TOVU_SceneItemPoint, 50> vecElement{};
     std::int32_t nMapID = 0;
@@ -114,7 +113,7 @@ struct Msg_S_C_AckMapElement {
 static_assert(wire_size<Msg_S_C_AckMapElement> == 1817);
 
 struct Msg_C_S_Req_Tovu_DelMapElement {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_DELMAPELEMENT};
+    static constexpr MsgInfo kMsg{1833};
     std::int64_t lOnlyID = 0;
     std::int32_t nMapPointID = 0;
     bool bCancel = false;
@@ -123,7 +122,7 @@ struct Msg_C_S_Req_Tovu_DelMapElement {
 static_assert(wire_size<Msg_C_S_Req_Tovu_DelMapElement> == 17);
 
 struct Msg_S_C_AckDelMapElement {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_DELMAPELEMENT};
+    static constexpr MsgInfo kMsg{2890};
     std::int64_t lOnlyID = 0;
     std::int32_t nMapPointID = 0;
     bool bSucceed = false;
@@ -143,7 +142,7 @@ struct MsgAllNpcOnTheMap_SNpcInfo {
 static_assert(wire_size<MsgAllNpcOnTheMap_SNpcInfo> == 73);
 
 struct MsgAllNpcOnTheMap {
-    static constexpr MsgInfo kMsg{MSG_ALLNPCONTHEMAP};
+    static constexpr MsgInfo kMsg{2053};
     ListCount<std::uint16_t> wNpcCount{};
     CountedList<MsgAllNpcOnTheMap_SNpcInfo, 256> npcs{};
 
@@ -157,20 +156,20 @@ struct MsgAllNpcOnTheMap {
 };
 
 struct MSG_S_C_AckMapPointNpcShow {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACKMAPPOINTNPCSHOW};
+    static constexpr MsgInfo kMsg{2893};
     bool bCreate = false;
     std::array<SCommonData, 10> sData{};  // NPC ids, and whether each shows
 };
 static_assert(wire_size<MSG_S_C_AckMapPointNpcShow> == 51);
 
 struct Msg_S_C_AckMapNpcIDInfo {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACKMAPNPCIDINFO};
+    static constexpr MsgInfo kMsg{2894};
     std::array<SCommonDataEx, 100> sData{};  // ids of map points and their NPCs
 };
 static_assert(wire_size<Msg_S_C_AckMapNpcIDInfo> == 800);
 
 struct MSG_S_C_CreateNpcShow {
-    static constexpr MsgInfo kMsg{MSG_S_C_CREATENPCSHOW};
+    static constexpr MsgInfo kMsg{2895};
     TOVU_SceneItemPoint sMpcInfo{};
 };
 static_assert(wire_size<MSG_S_C_CreateNpcShow> == 36);
@@ -178,25 +177,25 @@ static_assert(wire_size<MSG_S_C_CreateNpcShow> == 36);
 // Where the heroes fight while the player is away.
 
 struct Msg_C_S_REQ_ChangeHangMapID {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_CHANGEHANGMAPID};
+    static constexpr MsgInfo kMsg{1623};
     std::int32_t nMapID = 0;
 };
 static_assert(wire_size<Msg_C_S_REQ_ChangeHangMapID> == 4);
 
 struct Msg_S_C_Ack_Tovu_ChangeHangMapID {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_CHANGEHANGMAPID};
+    static constexpr MsgInfo kMsg{2885};
     std::int32_t m_nMapID = 0;
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_ChangeHangMapID> == 4);
 
 struct Msg_C_S_Req_GuaJiMap {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_GUAJIMAP};
+    static constexpr MsgInfo kMsg{1597};
     std::uint16_t stCurMapID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_GuaJiMap> == 2);
 
 struct MSG_S_C_ACK_GuaJiMap {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_GUAJIMAP};
+    static constexpr MsgInfo kMsg{2649};
     bool m_bReset = false;
 };
 static_assert(wire_size<MSG_S_C_ACK_GuaJiMap> == 1);
@@ -204,14 +203,14 @@ static_assert(wire_size<MSG_S_C_ACK_GuaJiMap> == 1);
 // Reports of the client.
 
 struct Msg_C_S_PlayAnimationEnd {
-    static constexpr MsgInfo kMsg{MSG_C_S_PLAYANIMATIONEND};
+    static constexpr MsgInfo kMsg{1552};
     std::int32_t nPlayFlag = 0;
     Text<MESSAGELEN_DEFINE::dr_MaxNameString> strAniName{};
 };
 static_assert(wire_size<Msg_C_S_PlayAnimationEnd> == 37);
 
 struct Msg_C_S_Req_ChangeMapLevelsData {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_CHANGEMAPLEVELSDATA};
+    static constexpr MsgInfo kMsg{1589};
     std::int32_t nMapID = 0;
     std::int32_t nFightCnt = 0;
     std::int32_t nWinCnt = 0;
@@ -224,7 +223,7 @@ struct Msg_C_S_Req_ChangeMapLevelsData {
 static_assert(wire_size<Msg_C_S_Req_ChangeMapLevelsData> == 21);
 
 struct Msg_C_S_Req_Tovu_Zone {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_ZONE};
+    static constexpr MsgInfo kMsg{1842};
     std::uint16_t ustZoneID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Zone> == 2);

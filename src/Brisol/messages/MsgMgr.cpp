@@ -1,5 +1,6 @@
 #include "Brisol/messages/MsgMgr.h"
 
+#include "Brisol/messages/MessageTypes.h"
 #include "Brisol/messages/NetworkHelper.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/MsgMgrInstance.h"

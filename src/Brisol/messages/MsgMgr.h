@@ -1,6 +1,6 @@
 #pragma once
-#include "Brisol/messages/MessageTypes.h"
 #include "PellorEngine/Singleton.h"
+#include "Utilites/net/Message.h"
 #include "Utilites/net/MsgHeader.h"
 #include "platform/Delegate.h"
 #include "platform/TypeName.h"
@@ -34,6 +34,5 @@ private:
 ///     Send(MsgEnterWorld{.dwCharacterID = id});
 template <typename T>
 void Send(const T& message, MsgIds ids = {}) {
-    static_assert(CanMakeMessage(T::kMsg.type), "add the type to kMessageTypes");
     MsgMgr::GetInstance()->InsertMsg(WriteMessage(message, ids), TypeName<T>());
 }

@@ -1,12 +1,11 @@
 #pragma once
 #include "Brisol/messages/MessageLimits.h"
-#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // A talk.
 
 struct MsgReqScript {
-    static constexpr MsgInfo kMsg{MSG_REQ_SCRIPT};
+    static constexpr MsgInfo kMsg{1010};
     std::int16_t stNpcId = -1;
     std::int8_t chSelItem = -1;  // the option chosen
     std::int16_t stCanChooseRewardIndex = -1;
@@ -14,7 +13,7 @@ struct MsgReqScript {
 static_assert(wire_size<MsgReqScript> == 5);
 
 struct MsgAckScript {
-    static constexpr MsgInfo kMsg{MSG_ACK_SCRIPT};
+    static constexpr MsgInfo kMsg{2025};
     enum EType : std::uint8_t { eNpcDialog, eAskQuestion, eCloseDlg, eAskDialog };
     EType byType{};
     bool bShowNext = false;
@@ -27,21 +26,21 @@ struct MsgAckScript {
 };
 
 struct MsgSetDialogName {
-    static constexpr MsgInfo kMsg{MSG_SETDIALOGNAME};
+    static constexpr MsgInfo kMsg{2101};
     Text<MESSAGELEN_DEFINE::Length32> szName{};
 };
 static_assert(wire_size<MsgSetDialogName> == 32);
 
 struct MsgScriptShow {
-    static constexpr MsgInfo kMsg{MSG_SCRIPTSHOW};
+    static constexpr MsgInfo kMsg{2027};
 };
 
 struct MsgScriptCancel {
-    static constexpr MsgInfo kMsg{MSG_SCRIPTCANCEL};
+    static constexpr MsgInfo kMsg{1011};
 };
 
 struct MsgControlScript {
-    static constexpr MsgInfo kMsg{MSGCONTROLSCRIPT};
+    static constexpr MsgInfo kMsg{1185};
     std::int32_t index = 0;
     std::int32_t nParam1 = 0;
     std::int32_t nParam2 = 0;
@@ -61,31 +60,31 @@ struct MsgTellMapNpcQuest_Info {
 static_assert(wire_size<MsgTellMapNpcQuest_Info> == 5);
 
 struct MsgTellMapNpcQuest {
-    static constexpr MsgInfo kMsg{MSG_TELLMAP_NPCQUEST};
+    static constexpr MsgInfo kMsg{2071};
     ListCount<std::uint8_t> byQuestCount{};
     CountedList<MsgTellMapNpcQuest_Info, 512> quests{};
 };
 
 struct MsgScriptAckShowQuestDlg {
-    static constexpr MsgInfo kMsg{MSG_SCRIPT_ACK_SHOW_QUEST_DLG};
+    static constexpr MsgInfo kMsg{1061};
     std::int16_t stQuestId = -1;
 };
 static_assert(wire_size<MsgScriptAckShowQuestDlg> == 2);
 
 struct MsgScriptReqShowQuestDlg {
-    static constexpr MsgInfo kMsg{MSG_SCRIPT_REQ_SHOW_QUEST_DLG};
+    static constexpr MsgInfo kMsg{2081};
     std::int16_t stNpcId = 0;
     Text<1024> szInfo{};
 };
 static_assert(wire_size<MsgScriptReqShowQuestDlg> == 1026);
 
 struct MsgDoneQuest {
-    static constexpr MsgInfo kMsg{MSG_DONE_QUEST};
+    static constexpr MsgInfo kMsg{2132};
     std::int16_t playerId = 0;
     std::int32_t nQuestId = 0;
 };
 static_assert(wire_size<MsgDoneQuest> == 6);
 
 struct MsgReqFirstTip {
-    static constexpr MsgInfo kMsg{MSG_REQ_FIRSTTIP};
+    static constexpr MsgInfo kMsg{1343};
 };

@@ -1,19 +1,18 @@
 #pragma once
 #include "Brisol/messages/MessageLimits.h"
-#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // An order: the server makes it, the payment service takes it, the server tells the result.
 
 struct MsgReqAliOrder {
-    static constexpr MsgInfo kMsg{MSG_REQ_ALI_ORDER};
+    static constexpr MsgInfo kMsg{1862};
     Text<MESSAGELEN_DEFINE::dr_Max_CpOrder_Msg> m_szOrderInfo{};  // "key=value" pairs joined by "&"
     Text<MESSAGELEN_DEFINE::dr_MaxNameString> m_szPlatform{};
 };
 static_assert(wire_size<MsgReqAliOrder> == 1057);
 
 struct MsgAckAliOrder {
-    static constexpr MsgInfo kMsg{MSG_ACK_ALI_ORDER};
+    static constexpr MsgInfo kMsg{2925};
     std::int32_t m_nPayType = 0;                                  // 0 is Alipay, others WeChat
     Text<MESSAGELEN_DEFINE::dr_MaxOrderID> m_szOrderID{};         // empty: no order
     Text<MESSAGELEN_DEFINE::dr_Max_CpOrder_Msg> m_szOrderInfo{};  // the order text for the payment service
@@ -23,7 +22,7 @@ struct MsgAckAliOrder {
 static_assert(wire_size<MsgAckAliOrder> == 1133);
 
 struct Msg_P_C_Order {
-    static constexpr MsgInfo kMsg{MSG_P_C_ORDER};
+    static constexpr MsgInfo kMsg{2639};
     std::int64_t m_n64OrderID = 0;
     bool m_bSuee = false;  // it was paid
     std::int64_t m_n64RealPoint = 0;
@@ -34,7 +33,7 @@ struct Msg_P_C_Order {
 static_assert(wire_size<Msg_P_C_Order> == 26);
 
 struct Msg_P_C_OrderEnd {
-    static constexpr MsgInfo kMsg{MSG_P_C_ORDEREND};
+    static constexpr MsgInfo kMsg{1588};
     std::int64_t m_n64OrderID = 0;
 };
 static_assert(wire_size<Msg_P_C_OrderEnd> == 8);
@@ -42,7 +41,7 @@ static_assert(wire_size<Msg_P_C_OrderEnd> == 8);
 // The receipt of a store.
 
 struct MsgC_PM_QuarnPay {
-    static constexpr MsgInfo kMsg{MSG_C_PM_QUARN_PAY};
+    static constexpr MsgInfo kMsg{1584};
     Text<8192> m_szQuarnPay{};  // the receipt
     std::uint32_t m_dwAccountID = 0;
     Text<MESSAGELEN_DEFINE::dr_MaxNameString> m_szOnlyID{};         // the account's name
@@ -54,13 +53,13 @@ struct MsgC_PM_QuarnPay {
 static_assert(wire_size<MsgC_PM_QuarnPay> == 8303);
 
 struct Msg_C_S_QuarnOrder {
-    static constexpr MsgInfo kMsg{MSG_C_S_QUARN_ORDER};
+    static constexpr MsgInfo kMsg{1626};
     Text<512> m_szItemCard{};
 };
 static_assert(wire_size<Msg_C_S_QuarnOrder> == 512);
 
 struct Msg_S_C_Quarn_Order {
-    static constexpr MsgInfo kMsg{MSG_S_C_QUARN_ORDER};
+    static constexpr MsgInfo kMsg{2692};
     bool bResult = false;
 };
 static_assert(wire_size<Msg_S_C_Quarn_Order> == 1);
@@ -68,13 +67,13 @@ static_assert(wire_size<Msg_S_C_Quarn_Order> == 1);
 // VIP levels.
 
 struct Msg_C_S_REQ_VIPReward {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_VIPREWARD};
+    static constexpr MsgInfo kMsg{1621};
     std::uint16_t stVipLevel = 0;
 };
 static_assert(wire_size<Msg_C_S_REQ_VIPReward> == 2);
 
 struct MSG_S_C_ACK_VIPRewardResult {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_VIPREWARDRESULT};
+    static constexpr MsgInfo kMsg{2688};
     enum E_VIPRewardResultType : std::uint16_t { e_Succeed, e_NoVIP, e_HaveReward, e_Max };
     E_VIPRewardResultType ustResult = e_Max;
     std::uint16_t ustVipLevel = 0;
@@ -82,7 +81,7 @@ struct MSG_S_C_ACK_VIPRewardResult {
 static_assert(wire_size<MSG_S_C_ACK_VIPRewardResult> == 4);
 
 struct Msg_C_S_Req_ActiveVip {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ACTIVEVIP};
+    static constexpr MsgInfo kMsg{1480};
     enum enumActiveVip : std::uint16_t {
         eApplyNextLevel_OP,
         eActiveTopLevel_OP,
@@ -98,13 +97,13 @@ static_assert(wire_size<Msg_C_S_Req_ActiveVip> == 8);
 // Gift codes.
 
 struct Msg_C_S_ReqUsePropsCard {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQUSE_PROPSCARD};
+    static constexpr MsgInfo kMsg{1417};
     Text<34> m_szItemCard{};  // as the player typed it
 };
 static_assert(wire_size<Msg_C_S_ReqUsePropsCard> == 34);
 
 struct Msg_S_C_AckUsePropsCard {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACKUSE_PROPSCARD};
+    static constexpr MsgInfo kMsg{2363};
     enum EPCARD : std::int32_t {
         EPCARDTYPE_INIT = -1,
         EPCARDTYPE_Success,
@@ -124,14 +123,14 @@ static_assert(wire_size<Msg_S_C_AckUsePropsCard> == 4);
 // Counters of the shop.
 
 struct MSG_S_C_ACK_TOVU_Play {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_PLAY};
+    static constexpr MsgInfo kMsg{2935};
     std::int32_t nTotalPlay = 0;
     std::int32_t nPlayCount = 0;
 };
 static_assert(wire_size<MSG_S_C_ACK_TOVU_Play> == 8);
 
 struct Msg_C_P_PTotal {
-    static constexpr MsgInfo kMsg{MSG_C_P_PTOTAL};
+    static constexpr MsgInfo kMsg{1885};
     Text<1024> szData{};
 };
 static_assert(wire_size<Msg_C_P_PTotal> == 1024);
@@ -139,9 +138,9 @@ static_assert(wire_size<Msg_C_P_PTotal> == 1024);
 // Nobody uses these any more.
 
 struct Msg_ChangeVipCardInfo {
-    static constexpr MsgInfo kMsg{MSG_CHANGE_VIPCARD_INFO};
+    static constexpr MsgInfo kMsg{2449};
 };
 
 struct Msg_S_C_Ack_ActiveVip {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ACTIVEVIP};
+    static constexpr MsgInfo kMsg{2471};
 };

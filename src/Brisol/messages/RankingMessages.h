@@ -2,22 +2,21 @@
 #include "Brisol/messages/CommonRecords.h"
 #include "Brisol/messages/HeroRecords.h"
 #include "Brisol/messages/MessageLimits.h"
-#include "Brisol/messages/MessageNumbers.h"
 #include "Brisol/messages/RankingRecords.h"
 #include "Utilites/net/Message.h"
 
 // The weekly arena.
 
 struct Msg_C_S_Req_BiWuDaHui_SignUp {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_BIWUDAHUI_SIGNUP};
+    static constexpr MsgInfo kMsg{1926};
 };
 
 struct Msg_C_S_Req_BiWuDaHui_Refresh {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_BIWUDAHUI_REFRESH};
+    static constexpr MsgInfo kMsg{1930};
 };
 
 struct Msg_S_C_Ack_BiWuDaHui_Refresh {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BIWUDAHUI_REFRESH};
+    static constexpr MsgInfo kMsg{2665};
     enum emResult : std::uint8_t { emRE_Refresh, emRE_Success, emRE_NotCount, emRE_Fail, emRE_Other };
     emResult byResult{};
     std::int32_t nMyRank = 0;
@@ -29,13 +28,13 @@ struct Msg_S_C_Ack_BiWuDaHui_Refresh {
 static_assert(wire_size<Msg_S_C_Ack_BiWuDaHui_Refresh> == 364);
 
 struct Msg_C_S_Req_BiWuDaHui_Fight {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_BIWUDAHUI_FIGHT};
+    static constexpr MsgInfo kMsg{1927};
     std::int64_t n64CharacterID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_BiWuDaHui_Fight> == 8);
 
 struct Msg_S_C_Ack_BiWuDaHui_Pvp {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BIWUDAHUI_PVP};
+    static constexpr MsgInfo kMsg{3010};
     std::array<TOVUHeroInfo, 5> stData{};
 };
 static_assert(wire_size<Msg_S_C_Ack_BiWuDaHui_Pvp> == 7870);
@@ -50,21 +49,21 @@ struct BiWuDaHui_Log {
 static_assert(wire_size<BiWuDaHui_Log> == 45);
 
 struct Msg_C_S_Req_BiWuDaHui_Log {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_BIWUDAHUI_LOG};
+    static constexpr MsgInfo kMsg{1928};
 };
 
 struct Msg_S_C_Ack_BiWuDaHui_Log {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BIWUDAHUI_LOG};
+    static constexpr MsgInfo kMsg{3013};
     std::array<BiWuDaHui_Log, 20> stData{};
 };
 static_assert(wire_size<Msg_S_C_Ack_BiWuDaHui_Log> == 900);
 
 struct Msg_C_S_Req_BiWuDaHui_Top {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_BIWUDAHUI_TOP};
+    static constexpr MsgInfo kMsg{1931};
 };
 
 struct Msg_S_C_Ack_BiWuDaHui_TopData {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BIWUDAHUI_TOPDATA};
+    static constexpr MsgInfo kMsg{3009};
     enum emResult : std::uint8_t { emRE_Refresh, emRE_Other };
     emResult byResult{};
     std::array<SBiWuDaHuiClientData, 20> stData{};  // the top twenty
@@ -72,11 +71,11 @@ struct Msg_S_C_Ack_BiWuDaHui_TopData {
 static_assert(wire_size<Msg_S_C_Ack_BiWuDaHui_TopData> == 2041);
 
 struct Msg_C_S_Req_BiWuDaHui_Reward {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_BIWUDAHUI_REWARD};
+    static constexpr MsgInfo kMsg{1929};
 };
 
 struct Msg_S_C_Ack_BiWuDaHui_YesterDayRank {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BIWUDAHUI_YESTERDAYRANK};
+    static constexpr MsgInfo kMsg{2664};
     enum emResult : std::uint8_t { emRE_Success, emRE_NotCount, emRE_Fail, emRE_NotTime, emRE_Other };
     emResult byResult{};
     std::int32_t nRank = 0;  // yesterday's rank
@@ -87,11 +86,11 @@ static_assert(wire_size<Msg_S_C_Ack_BiWuDaHui_YesterDayRank> == 9);
 // Its road of rewards.
 
 struct Msg_C_S_Req_BiWuZhiLu {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_BIWUZHILU};
+    static constexpr MsgInfo kMsg{1925};
 };
 
 struct Msg_S_C_Ack_BiWuZhiLuData {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BIWUZHILU};
+    static constexpr MsgInfo kMsg{2856};
     enum emResult : std::uint8_t { emRE_Refresh, emRE_Success, emRE_Fail, emRE_Other };
     emResult byResult{};
     SBiWuZhiLuData sData{};
@@ -113,11 +112,11 @@ struct CenRankingListToClient {
 static_assert(wire_size<CenRankingListToClient> == 53);
 
 struct Msg_C_S_Req_RankingList {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_RANKINGLIST};
+    static constexpr MsgInfo kMsg{1415};
 };
 
 struct Msg_S_C_Ack_RankingList {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_RANKINGLIST};
+    static constexpr MsgInfo kMsg{2362};
     std::array<CenRankingListToClient, MESSAGELEN_DEFINE::dr_MaxRankList> levelList{};
     std::array<CenRankingListToClient, MESSAGELEN_DEFINE::dr_MaxRankList> moneyList{};
     std::array<CenRankingListToClient, MESSAGELEN_DEFINE::dr_MaxRankList> rmbList{};
@@ -143,7 +142,7 @@ struct CenRankingListToClient2 {
 static_assert(wire_size<CenRankingListToClient2> == 54);
 
 struct Msg_S_C_Ack_RankingList_Signle {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_RANKINGLIST_SIGNLE};
+    static constexpr MsgInfo kMsg{2502};
     std::uint16_t shRankType = 65535;
     std::uint16_t shRanking = 0;  // the player's place
     std::uint16_t shRankingCount = 100;
@@ -154,29 +153,29 @@ static_assert(wire_size<Msg_S_C_Ack_RankingList_Signle> == 5406);
 // Nobody uses these any more.
 
 struct Msg_C_S_REQ_TianXiaBangRanking {
-    static constexpr MsgInfo kMsg{Msg_C_S_REQ_TIANXIABANGRANKING};
+    static constexpr MsgInfo kMsg{1634};
 };
 
 struct Msg_C_S_REQ_TianXiaBangChallenge {
-    static constexpr MsgInfo kMsg{Msg_C_S_REQ_TIANXIABANGCHALLENGE};
+    static constexpr MsgInfo kMsg{1635};
     std::uint16_t nIndex = 0;
 };
 static_assert(wire_size<Msg_C_S_REQ_TianXiaBangChallenge> == 2);
 
 struct Msg_C_S_REQ_TianXiaBangBuyCount {
-    static constexpr MsgInfo kMsg{Msg_C_S_REQ_TIANXIABANGBUYCOUNT};
+    static constexpr MsgInfo kMsg{1636};
 };
 
 struct Msg_C_S_REQ_TianXiaBangClearCD {
-    static constexpr MsgInfo kMsg{Msg_C_S_REQ_TIANXIABANGCLEARCD};
+    static constexpr MsgInfo kMsg{1637};
 };
 
 struct Msg_C_S_REQ_TianXiaBangRewards {
-    static constexpr MsgInfo kMsg{Msg_C_S_REQ_TIANXIABANGREWARDS};
+    static constexpr MsgInfo kMsg{1638};
 };
 
 struct Msg_C_S_Req_AmazingFight {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_AMAZINGFIGHT};
+    static constexpr MsgInfo kMsg{1639};
     enum eAmazingMsgType : std::uint16_t { e_Nums, e_Fight, e_Max };
     std::uint16_t nAmazingID = 0;
     std::uint16_t nIndexId = 0;
@@ -185,15 +184,15 @@ struct Msg_C_S_Req_AmazingFight {
 static_assert(wire_size<Msg_C_S_Req_AmazingFight> == 6);
 
 struct Msg_C_S_Req_RankingList_Signle {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_RANKINGLIST_SIGNLE};
+    static constexpr MsgInfo kMsg{1498};
 };
 
 struct Msg_S_C_TianXiaBangRanking {
-    static constexpr MsgInfo kMsg{Msg_S_C_ACK_TIANXIABANGRANKING};
+    static constexpr MsgInfo kMsg{2704};
 };
 
 struct Msg_S_C_TianXiaBangChallenge {
-    static constexpr MsgInfo kMsg{Msg_S_C_ACK_TIANXIABANGCHALLENGE};
+    static constexpr MsgInfo kMsg{2705};
     enum eTianXiaBangResult : std::int32_t { eRand_None, eRand_Fail, eRand_Succ, eRand_OhterHero, eRand_Max };
     eTianXiaBangResult nResult{};
 };

@@ -1,13 +1,12 @@
 #pragma once
 #include "Brisol/messages/CommonRecords.h"
 #include "Brisol/messages/MessageLimits.h"
-#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // What comes into sight. The object id of the header names it.
 
 struct MsgPlayerEnterMySight {
-    static constexpr MsgInfo kMsg{MSG_PLAYER_ENTERMYSIGHT};
+    static constexpr MsgInfo kMsg{2046};
     enum enumCharStatus : std::uint8_t {
         charstatus_normal_drawin,
         charstatus_normal_draw,
@@ -65,7 +64,7 @@ static_assert(wire_size<MsgPlayerEnterMySight> == 177);
 
 /// Several players at once; see CEnterMySightPackage.
 struct MsgEnterMySightPack {
-    static constexpr MsgInfo kMsg{MSG_ENTERMYSIGHTPACK};
+    static constexpr MsgInfo kMsg{2128};
     std::uint8_t nIsCompress = 0;
     std::uint8_t nCharNum = 0;
     std::array<std::uint8_t, 400> szBuff{};  // whole messages of the type above, one after the other
@@ -73,7 +72,7 @@ struct MsgEnterMySightPack {
 static_assert(wire_size<MsgEnterMySightPack> == 402);
 
 struct MsgNPCEnterMySight {
-    static constexpr MsgInfo kMsg{MSG_NPC_ENTERMYSIGHT};
+    static constexpr MsgInfo kMsg{1033};
     float fX = 0;                 // world units, as all its lengths
     float fY = 0;                 // z
     std::array<float, 3> vDir{};  // the second is the facing in degrees
@@ -105,7 +104,7 @@ struct MsgNPCEnterMySight {
 static_assert(wire_size<MsgNPCEnterMySight> == 79);
 
 struct MsgItemEnterMySight {
-    static constexpr MsgInfo kMsg{MSG_ITEMENTERMYSIGHT};
+    static constexpr MsgInfo kMsg{2028};
     std::int32_t fX = 0;  // thousandths of a world unit
     std::int32_t fY = 0;
     std::uint8_t byClientDisplayDelaySecond = 0;  // seconds for the owner alone; 0 means 3
@@ -135,7 +134,7 @@ struct SDropItem_ItemCharEx {
 static_assert(wire_size<SDropItem_ItemCharEx> == 27);
 
 struct MsgItemExEnterMySight {
-    static constexpr MsgInfo kMsg{MSG_ITEMEXENTERMYSIGHT};
+    static constexpr MsgInfo kMsg{2316};
     std::int32_t iChangeCount = 0;
     std::int32_t fX = 0;  // thousandths of a world unit
     std::int32_t fY = 0;
@@ -156,7 +155,7 @@ static_assert(wire_size<MsgItemExEnterMySight> == 341);
 // What leaves.
 
 struct MsgExitMySight {
-    static constexpr MsgInfo kMsg{MSG_EXITMYSIGHT};
+    static constexpr MsgInfo kMsg{2014};
     bool bDie = false;
 };
 static_assert(wire_size<MsgExitMySight> == 1);
@@ -164,13 +163,13 @@ static_assert(wire_size<MsgExitMySight> == 1);
 // What a name plate shows.
 
 struct MsgQueryCharInfo {
-    static constexpr MsgInfo kMsg{MSG_QUERYCHARINFO};
+    static constexpr MsgInfo kMsg{1025};
     std::int16_t stChar = 0;  // an object id
 };
 static_assert(wire_size<MsgQueryCharInfo> == 2);
 
 struct MsgAckCharInfo {
-    static constexpr MsgInfo kMsg{MSG_ACKCHARINFO};
+    static constexpr MsgInfo kMsg{2038};
     std::int16_t stChar = 0;  // an object id
     Text<MESSAGELEN_DEFINE::dr_MaxNameString> szDisplayName{};
     Text<MESSAGELEN_DEFINE::dr_MaxNameString> szSpecialName{};
@@ -208,7 +207,7 @@ static_assert(wire_size<MsgAckCharInfo> == 196);
 // Nobody uses these any more.
 
 struct MsgEffectEnterMySight {
-    static constexpr MsgInfo kMsg{MSG_EFFECTENTERMYSIGHT};
+    static constexpr MsgInfo kMsg{2042};
     std::int16_t x = 0;
     std::int16_t y = 0;
     std::uint16_t ustSkillID = 0;
@@ -218,7 +217,7 @@ struct MsgEffectEnterMySight {
 static_assert(wire_size<MsgEffectEnterMySight> == 12);
 
 struct MsgBuildingEnterMySight {
-    static constexpr MsgInfo kMsg{MSG_BUILDINGENTERMYSIGHT};
+    static constexpr MsgInfo kMsg{1265};
     std::int16_t x = 0;
     std::int16_t y = 0;
     std::uint8_t cDir = 0;

@@ -1,19 +1,18 @@
 #pragma once
 #include "Brisol/messages/CommonRecords.h"
-#include "Brisol/messages/MessageNumbers.h"
 #include "Brisol/messages/TowerRecords.h"
 #include "Utilites/net/Message.h"
 
 // The tower: in, up, out.
 
 struct Msg_C_S_Req_Tovu_Entry_BabelTower {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_ENTRY_BABELTOWER};
+    static constexpr MsgInfo kMsg{1887};
     std::uint16_t ustIndex = 0;  // the floor
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Entry_BabelTower> == 2);
 
 struct Msg_S_C_Ack_Tovu_Entry_BabelTower {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_ENTRY_BABELTOWER};
+    static constexpr MsgInfo kMsg{2954};
     enum emResult : std::uint16_t {
         emRE_Success,
         emRE_Fail,
@@ -34,11 +33,11 @@ struct Msg_S_C_Ack_Tovu_Entry_BabelTower {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Entry_BabelTower> == 62);
 
 struct Msg_C_S_Req_Tovu_NextFloor_BabelTower {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_NEXTFLOOR_BABELTOWER};
+    static constexpr MsgInfo kMsg{1888};
 };
 
 struct Msg_S_C_Ack_Tovu_NextFloor_BabelTower {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_NEXTFLOOR_BABELTOWER};
+    static constexpr MsgInfo kMsg{2955};
     enum emResult : std::uint16_t {
         emRE_Success,
         emRE_Fail,
@@ -56,11 +55,11 @@ struct Msg_S_C_Ack_Tovu_NextFloor_BabelTower {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_NextFloor_BabelTower> == 60);
 
 struct Msg_C_S_Req_Tovu_Escape_BabelTower {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_ESCAPE_BABELTOWER};
+    static constexpr MsgInfo kMsg{1889};
 };
 
 struct Msg_S_C_Ack_Tovu_Escape_BabelTower {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_ESCAPE_BABELTOWER};
+    static constexpr MsgInfo kMsg{2956};
     enum emResult : std::uint16_t {
         emRE_Success,
         emRE_Fail,
@@ -76,11 +75,11 @@ struct Msg_S_C_Ack_Tovu_Escape_BabelTower {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Escape_BabelTower> == 60);
 
 struct Msg_C_S_Req_Tovu_Quit_BabelTower {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_QUIT_BABELTOWER};
+    static constexpr MsgInfo kMsg{1892};
 };
 
 struct Msg_S_C_Ack_Tovu_Quit_BabelTower {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_QUIT_BABELTOWER};
+    static constexpr MsgInfo kMsg{2959};
     enum emResult : std::uint16_t {
         emRE_Success,
         emRE_Fail,
@@ -96,11 +95,11 @@ struct Msg_S_C_Ack_Tovu_Quit_BabelTower {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Quit_BabelTower> == 60);
 
 struct Msg_C_S_Req_Tovu_Buy_ExitItem_BabelTower {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_BUY_EXITITEM_BABELTOWER};
+    static constexpr MsgInfo kMsg{1904};
 };
 
 struct Msg_S_C_Ack_Tovu_Buy_ExitItem_BabelTower {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_BUY_EXITITEM_BABELTOWER};
+    static constexpr MsgInfo kMsg{2969};
     enum emResult : std::uint16_t {
         emRE_Success,
         emRE_Fail,
@@ -116,7 +115,7 @@ struct Msg_S_C_Ack_Tovu_Buy_ExitItem_BabelTower {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Buy_ExitItem_BabelTower> == 60);
 
 struct Msg_S_C_Ack_Tovu_BabelTower_Log {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_BABELTOWER_LOG};
+    static constexpr MsgInfo kMsg{2960};
     SBabelTowerLog stLog{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_BabelTower_Log> == 58);
@@ -124,23 +123,23 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_BabelTower_Log> == 58);
 // What was found there.
 
 struct Msg_C_S_Req_Tovu_BabelPackData {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_BABELPACKDATA};
+    static constexpr MsgInfo kMsg{1886};
 };
 
 struct Msg_S_C_Ack_Tovu_BabelPackData {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_BABELPACKDATA};
+    static constexpr MsgInfo kMsg{2952};
     ListCount<std::uint16_t> usItemCnt{};
     CountedList<BabelPackItem, 540> stPackItems{};
 };
 
 struct Msg_S_C_Ack_Tovu_AddItem_BabelPackData {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_ADDITEM_BABELPACKDATA};
+    static constexpr MsgInfo kMsg{2953};
     ListCount<std::uint8_t> ucItemCnt{};
     CountedList<BabelPackItem, 32> stBabel{};
 };
 
 struct Msg_C_S_Req_Tovu_Retain_Reward_BabelTower {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_RETAIN_REWARD_BABELTOWER};
+    static constexpr MsgInfo kMsg{1890};
     enum RetainType : std::uint8_t {
         eRetainType_None,
         eRetainType_Silver,
@@ -152,7 +151,7 @@ struct Msg_C_S_Req_Tovu_Retain_Reward_BabelTower {
 static_assert(wire_size<Msg_C_S_Req_Tovu_Retain_Reward_BabelTower> == 1);
 
 struct Msg_S_C_Ack_Tovu_Retain_Reward_BabelTower {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RETAIN_REWARD_BABELTOWER};
+    static constexpr MsgInfo kMsg{2957};
     enum emResult : std::uint16_t {
         emRE_Success,
         emRE_Success_Repeat,
@@ -171,11 +170,11 @@ struct Msg_S_C_Ack_Tovu_Retain_Reward_BabelTower {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Retain_Reward_BabelTower> == 61);
 
 struct Msg_C_S_Req_Tovu_Take_Reward_BabelTower {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_TAKE_REWARD_BABELTOWER};
+    static constexpr MsgInfo kMsg{1891};
 };
 
 struct Msg_S_C_Ack_Tovu_Take_Reward_BabelTower {
-    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_TAKE_REWARD_BABELTOWER};
+    static constexpr MsgInfo kMsg{2958};
     enum emResult : std::uint16_t { e_Success, e_Fail, e_Other };
     emResult ustResult = e_Fail;
     SBabelTowerLog stLog{};
@@ -185,14 +184,14 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_Take_Reward_BabelTower> == 60);
 // The older tower.
 
 struct Msg_C_S_REQ_PaTa {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_PATA};
+    static constexpr MsgInfo kMsg{1643};
     enum ePaTaType : std::uint16_t { ePaTa_None, ePaTa_Match, ePaTa_Forst, ePaTa_EMS, ePaTa_Max };
     ePaTaType shType{};
 };
 static_assert(wire_size<Msg_C_S_REQ_PaTa> == 2);
 
 struct Msg_C_S_REQ_PaTaSaoDang {
-    static constexpr MsgInfo kMsg{MSG_C_S_REQ_PATASAODANG};
+    static constexpr MsgInfo kMsg{1644};
     Msg_C_S_REQ_PaTa::ePaTaType shType = Msg_C_S_REQ_PaTa::ePaTa_None;
     bool bChongZhi = false;  // reset
 };

@@ -13,6 +13,7 @@
 #include "Brisol/ui/Skin.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Utilites/DebugCustom.h"
 
 using enum WQ_GameMainLogic::EShowType;

@@ -4,7 +4,7 @@
 
 /// The tab bar below the main screen. It decides which of the tabs' windows is open. Nothing changes tabs
 /// while a battle is asked for or runs, nor while the squad travels on the world map.
-class WQ_GameMainLogic : public LogicOf<WQ_GameMainLogic, WQ_GameMainUI, eUI_WQ_GameMain> {
+class WQ_GameMainLogic : public LogicOf<WQ_GameMainLogic, WQ_GameMainUI> {
 public:
     enum class EShowType {
         eType_Home,

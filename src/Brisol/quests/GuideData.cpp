@@ -18,6 +18,7 @@
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/ui/Finger.h"

@@ -1,10 +1,10 @@
 #pragma once
 #include <cstdint>
 
-#include "Brisol/ui/eAllUIs.h"
 #include "platform/FrameTime.h"
 
 class SceneObject;
+enum eAllUIs : std::int32_t;
 struct CGuidePair;
 struct CGuideStepCfgPair;
 
@@ -57,10 +57,10 @@ private:
     static void FinishGuideStep(const CGuidePair& guide, std::int32_t index);
 
     std::int32_t m_curGuide = 0, m_curStepIndex = 0;
-    eAllUIs m_curUIType = eUI_None;  // the window in which the player is left alone
-    bool m_held = false;             // it has stayed open once
-    bool m_again = false;            // the step comes once more there, after its pause
-    int m_returns = 0;               // to earlier steps of the guide
-    double m_pause = 0;              // seconds until the next step may be shown
+    eAllUIs m_curUIType{};  // the window in which the player is left alone
+    bool m_held = false;    // it has stayed open once
+    bool m_again = false;   // the step comes once more there, after its pause
+    int m_returns = 0;      // to earlier steps of the guide
+    double m_pause = 0;     // seconds until the next step may be shown
     double m_sincePress = 0, m_sinceCheck = 0;
 };

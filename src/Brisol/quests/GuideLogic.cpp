@@ -6,6 +6,7 @@
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIEffectCtrl.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Panel.h"

@@ -9,7 +9,7 @@ struct CGuideStepCfgPair;
 struct NsxEvent;
 
 /// Points at one control of another window, with some words beside it.
-class GuideLogic : public LogicOf<GuideLogic, GuideUI, eUI_Guide> {
+class GuideLogic : public LogicOf<GuideLogic, GuideUI> {
 public:
     /// `onPress`: what a press there does. The control may also stand in the scene: then the frame is only
     /// seen while the player can see it, and a press goes through to the world.

@@ -25,6 +25,7 @@
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"

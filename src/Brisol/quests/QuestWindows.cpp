@@ -8,12 +8,12 @@
 
 std::span<const WindowDefine> QuestWindows() {
     static const WindowDefine kWindows[] = {
-        WindowOf<StoryLogic>("Story"),
-        WindowOf<GuideLogic>("Guide"),
-        WindowOf<WQ_GameMain_TaskLogic>("WQ_GameMain_Task"),
-        WindowOf<WQ_NpcChatDialogLogic>("WQ_NpcChatDialog"),
-        WindowOf<WQ_NpcCollectLogic>("WQ_NpcCollect"),
-        WindowOf<WQ_NpcShopLogic>("WQ_NpcShop"),
+        WindowOf<StoryLogic>(eUI_Story, "Story"),
+        WindowOf<GuideLogic>(eUI_Guide, "Guide"),
+        WindowOf<WQ_GameMain_TaskLogic>(eUI_WQ_GameMain_Task, "WQ_GameMain_Task"),
+        WindowOf<WQ_NpcChatDialogLogic>(eUI_WQ_NpcChatDialog, "WQ_NpcChatDialog"),
+        WindowOf<WQ_NpcCollectLogic>(eUI_WQ_NpcCollect, "WQ_NpcCollect"),
+        WindowOf<WQ_NpcShopLogic>(eUI_WQ_NpcShop, "WQ_NpcShop"),
     };
     return kWindows;
 }

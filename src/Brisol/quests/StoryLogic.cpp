@@ -3,6 +3,7 @@
 #include "Brisol/tables/CstoryTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/IconAtlasLogic.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "platform/Text.h"
 #include "platform/draw/Texture.h"
 #include "platform/ui/Tween.h"

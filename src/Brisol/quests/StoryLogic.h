@@ -7,7 +7,7 @@
 
 /// The prologue that a new player reads before making a character: its lines slide in one after the other,
 /// then the button leads on.
-class StoryLogic : public LogicOf<StoryLogic, StoryUI, eUI_Story> {
+class StoryLogic : public LogicOf<StoryLogic, StoryUI> {
 public:
     void SetVisible(bool bShow) override;
 

@@ -9,8 +9,7 @@ struct Msg_S_C_Ack_TaskSecondAddData;
 
 /// The quest log: the story and side quests, adventures and life skills. A tap on a quest leads to whom or
 /// what it asks for.
-class WQ_GameMain_TaskLogic
-    : public LogicOf<WQ_GameMain_TaskLogic, WQ_GameMain_TaskUI, eUI_WQ_GameMain_Task> {
+class WQ_GameMain_TaskLogic : public LogicOf<WQ_GameMain_TaskLogic, WQ_GameMain_TaskUI> {
 public:
     static void RegisterMessages();
 

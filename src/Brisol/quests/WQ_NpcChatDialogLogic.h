@@ -3,8 +3,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// Shows what WQ_NpcChatDialogData holds of a talk: what is said, and the answers.
-class WQ_NpcChatDialogLogic
-    : public LogicOf<WQ_NpcChatDialogLogic, WQ_NpcChatDialogUI, eUI_WQ_NpcChatDialog> {
+class WQ_NpcChatDialogLogic : public LogicOf<WQ_NpcChatDialogLogic, WQ_NpcChatDialogUI> {
 public:
     /// Opens, or shows the next words, with the answers from their start.
     void ShowDialog();

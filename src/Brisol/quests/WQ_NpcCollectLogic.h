@@ -9,7 +9,7 @@ struct MsgHeader;
 struct Msg_S_C_Ack_Tovu_Collect;
 
 /// Gathering herbs and ore: what a place gives, the time it takes, and what was found.
-class WQ_NpcCollectLogic : public LogicOf<WQ_NpcCollectLogic, WQ_NpcCollectUI, eUI_WQ_NpcCollect> {
+class WQ_NpcCollectLogic : public LogicOf<WQ_NpcCollectLogic, WQ_NpcCollectUI> {
 public:
     static void RegisterMessages();
 

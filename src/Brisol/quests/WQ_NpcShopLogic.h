@@ -12,7 +12,7 @@ struct Msg_S_C_Tell_Tovu_Profiteer_ShopIds;
 
 /// What somebody sells for copper coins, or the travelling profiteer, who sells whole lots and has others
 /// after a while. The server opens it.
-class WQ_NpcShopLogic : public LogicOf<WQ_NpcShopLogic, WQ_NpcShopUI, eUI_WQ_NpcShop> {
+class WQ_NpcShopLogic : public LogicOf<WQ_NpcShopLogic, WQ_NpcShopUI> {
 public:
     static void RegisterMessages();
 

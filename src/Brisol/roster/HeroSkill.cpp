@@ -12,6 +12,7 @@
 #include "Brisol/ui/Logic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Numbers.h"
 #include "platform/ui/Label.h"

@@ -25,7 +25,7 @@ public:
     static std::vector<SkillPlace> Places(const CHero& hero, enumTovu_SkillClass skillClass, bool withFate);
 
 protected:
-    HeroSkillsLogic(eAllUIs type, bool withFate) : Logic(type), m_withFate(withFate) {}
+    explicit HeroSkillsLogic(bool withFate) : m_withFate(withFate) {}
     virtual HeroSkillsUI* AddWidgets(SceneObject& root) = 0;
     virtual void InitData() {}
     virtual void ShowPlaces(const CHero& hero, std::span<const SkillPlace> places, bool canLearn) = 0;
@@ -60,17 +60,16 @@ private:
 };
 
 /// What the window registry and other windows ask of a window class.
-template <typename Self, typename UI, eAllUIs Type>
+template <typename Self, typename UI>
 class HeroSkillsWindow : public HeroSkillsLogic {
 public:
     using Widgets = UI;
-    static constexpr eAllUIs kType = Type;
 
-    static Self* GetInstance() { return static_cast<Self*>(FindLogic(Type)); }
+    static Self* GetInstance() { return TheWindow<Self>(); }
     void ShowHeroSkill(std::int64_t heroOnlyId) { Open(heroOnlyId); }
 
 protected:
-    explicit HeroSkillsWindow(bool withFate) : HeroSkillsLogic(Type, withFate) {}
+    explicit HeroSkillsWindow(bool withFate) : HeroSkillsLogic(withFate) {}
     HeroSkillsUI* AddWidgets(SceneObject& root) override { return root.GetOrAdd<UI>(); }
     UI* GetUI() const { return GetRoot() ? GetRoot()->template Get<UI>() : nullptr; }
 };

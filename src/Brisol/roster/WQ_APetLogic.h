@@ -6,7 +6,7 @@ struct CAttributePet_Level_wqPair;
 
 /// A companion pet: what it gives its hero, and how it rises. Also the card of a kind that the player may not
 /// own.
-class WQ_APetLogic : public LogicOf<WQ_APetLogic, WQ_APetUI, eUI_WQ_APet> {
+class WQ_APetLogic : public LogicOf<WQ_APetLogic, WQ_APetUI> {
 public:
     /// A pet of the player, to change or with `bOnlyDisplay` to look at. Nothing opens for an unknown one.
     void ShowOrHide(std::int64_t n64APetOnlyID, bool bShow, bool bOnlyDisplay = false);

@@ -34,6 +34,7 @@
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIFigure.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Utilites/DebugCustom.h"
 
 using enum eString_client_EnumType;

@@ -10,8 +10,7 @@ enum class eSystemLimit_wq_OpenType : std::int32_t;
 
 /// The heroes: a list of them, and a sheet for the one that is looked at, with its figure, what it wears, its
 /// pet, and the ways to everything that makes it stronger.
-class WQ_GameMain_ProfileLogic
-    : public LogicOf<WQ_GameMain_ProfileLogic, WQ_GameMain_ProfileUI, eUI_WQ_GameMain_Profile> {
+class WQ_GameMain_ProfileLogic : public LogicOf<WQ_GameMain_ProfileLogic, WQ_GameMain_ProfileUI> {
 public:
     /// From so many free attribute points on a red dot tells of them.
     static constexpr std::int32_t HeroAssignPoing_RedTipsMinCount = 20;

@@ -3,8 +3,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// Presents a hero that the player may not have yet.
-class WQ_GeneralHeroInfoBoxLogic
-    : public LogicOf<WQ_GeneralHeroInfoBoxLogic, WQ_GeneralHeroInfoBoxUI, eUI_WQ_GeneralHeroInfoBox> {
+class WQ_GeneralHeroInfoBoxLogic : public LogicOf<WQ_GeneralHeroInfoBoxLogic, WQ_GeneralHeroInfoBoxUI> {
 public:
     /// A hero of the hero table; nothing opens for an unknown one.
     void ShowShops_HeroInfo(std::uint16_t nHeroID);

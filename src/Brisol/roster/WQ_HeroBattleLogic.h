@@ -5,7 +5,7 @@
 
 /// The squad: five places above the list of all heroes. A tap on a hero puts it in or takes it out, a place
 /// can be dragged onto another. The server hears of it when the window closes.
-class WQ_HeroBattleLogic : public LogicOf<WQ_HeroBattleLogic, WQ_HeroBattleUI, eUI_WQ_HeroBattle> {
+class WQ_HeroBattleLogic : public LogicOf<WQ_HeroBattleLogic, WQ_HeroBattleUI> {
 public:
     /// Asks the server for the squad as it is arranged, if that is another one.
     void StartReqSaveHeroBattle();

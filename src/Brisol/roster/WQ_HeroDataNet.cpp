@@ -26,6 +26,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 

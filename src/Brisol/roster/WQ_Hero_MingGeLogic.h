@@ -11,7 +11,7 @@ struct Msg_S_C_Ack_Tovu_MingGeUpLevel;
 struct SHeroMingGe;
 
 /// The eight fate stones that a hero wears: puts them in, exchanges them, takes them out.
-class WQ_Hero_MingGeLogic : public LogicOf<WQ_Hero_MingGeLogic, WQ_Hero_MingGeUI, eUI_WQ_Hero_MingGe> {
+class WQ_Hero_MingGeLogic : public LogicOf<WQ_Hero_MingGeLogic, WQ_Hero_MingGeUI> {
 public:
     void ShowHeroMingGe(std::int64_t heroOnlyId);
     void SetVisible(bool bShow) override;

@@ -7,8 +7,7 @@ struct MsgHeader;
 struct Msg_S_C_Ack_Tovu_MingGeRandom;
 
 /// Draws fate stones, for tickets as long as there are enough and else for silver.
-class WQ_Hero_MingGe_ShopLogic
-    : public LogicOf<WQ_Hero_MingGe_ShopLogic, WQ_Hero_MingGe_ShopUI, eUI_WQ_Hero_MingGe_Shop> {
+class WQ_Hero_MingGe_ShopLogic : public LogicOf<WQ_Hero_MingGe_ShopLogic, WQ_Hero_MingGe_ShopUI> {
 public:
     /// Closing it leads back to the stones of the hero.
     void ShowMingGeShop(std::int64_t heroOnlyId);

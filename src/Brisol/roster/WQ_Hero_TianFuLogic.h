@@ -10,7 +10,7 @@ struct Msg_S_C_Ack_Tovu_ZiZhi;
 
 /// Aptitude and talents of a hero. Up to two talents can be kept while the others are drawn anew; the main
 /// hero can exchange the one it was born with.
-class WQ_Hero_TianFuLogic : public LogicOf<WQ_Hero_TianFuLogic, WQ_Hero_TianFuUI, eUI_WQ_Hero_TianFu> {
+class WQ_Hero_TianFuLogic : public LogicOf<WQ_Hero_TianFuLogic, WQ_Hero_TianFuUI> {
 public:
     void ShowHeroInfo(std::int64_t heroOnlyId);
     void SetVisible(bool bShow) override;

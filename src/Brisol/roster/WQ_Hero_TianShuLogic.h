@@ -11,7 +11,7 @@ struct STianShuData;
 
 /// The heavenly book of a hero: studied until its level is full, then raised by a breakthrough. Further
 /// panels tell of its moves, exchange them and give the book a name.
-class WQ_Hero_TianShuLogic : public LogicOf<WQ_Hero_TianShuLogic, WQ_Hero_TianShuUI, eUI_WQ_Hero_TianShu> {
+class WQ_Hero_TianShuLogic : public LogicOf<WQ_Hero_TianShuLogic, WQ_Hero_TianShuUI> {
 public:
     void Show(std::int64_t heroOnlyId);
     void SetVisible(bool bShow) override;

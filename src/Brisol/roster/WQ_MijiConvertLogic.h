@@ -7,7 +7,7 @@ struct MsgHeader;
 struct Msg_S_C_Ack_Tovu_Convert_Miji;
 
 /// Gives one manual for several others. The server opens it, for a row of the conversion table.
-class WQ_MijiConvertLogic : public LogicOf<WQ_MijiConvertLogic, WQ_MijiConvertUI, eUI_WQ_MijiConvert> {
+class WQ_MijiConvertLogic : public LogicOf<WQ_MijiConvertLogic, WQ_MijiConvertUI> {
 public:
     void ShowConvertMiji(std::int32_t nConvertId);
     void OpenFor(std::int32_t argument) override { ShowConvertMiji(argument); }

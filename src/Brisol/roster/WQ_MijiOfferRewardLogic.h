@@ -11,8 +11,7 @@ struct Msg_S_C_Ack_Tovu_Miji_OfferReward_Log;
 struct Msg_S_C_Ack_Tovu_Miji_OfferReward_Reset;
 
 /// One of the player's six bounties: somebody asks for manuals and pays martial points. The server opens it.
-class WQ_MijiOfferRewardLogic
-    : public LogicOf<WQ_MijiOfferRewardLogic, WQ_MijiOfferRewardUI, eUI_WQ_MijiOfferReward> {
+class WQ_MijiOfferRewardLogic : public LogicOf<WQ_MijiOfferRewardLogic, WQ_MijiOfferRewardUI> {
 public:
     /// The bounties count from 0.
     void ShowOfferReward(std::int32_t nOfferRewardIndex);

@@ -7,7 +7,7 @@ struct MsgHeader;
 struct Msg_S_C_Ack_Tovu_Miji_Recycle;
 
 /// Gives up to eight manuals away for martial points, one piece of each place in the bag.
-class WQ_MijiRecycleLogic : public LogicOf<WQ_MijiRecycleLogic, WQ_MijiRecycleUI, eUI_WQ_MijiRecycle> {
+class WQ_MijiRecycleLogic : public LogicOf<WQ_MijiRecycleLogic, WQ_MijiRecycleUI> {
 public:
     void ShowRecycle();
     void OpenFor(std::int32_t) override { ShowRecycle(); }

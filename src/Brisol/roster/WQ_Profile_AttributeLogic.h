@@ -8,8 +8,7 @@ enum class emDanYaoShowType : std::int32_t;
 
 /// The attributes of a hero, and the points that the player gives to the first four of them. They count once
 /// they are confirmed.
-class WQ_Profile_AttributeLogic
-    : public LogicOf<WQ_Profile_AttributeLogic, WQ_Profile_AttributeUI, eUI_WQ_Profile_Attribute> {
+class WQ_Profile_AttributeLogic : public LogicOf<WQ_Profile_AttributeLogic, WQ_Profile_AttributeUI> {
 public:
     /// Points that weren't confirmed are taken back.
     void ShowAttribute(std::int64_t nOnlyHeroID);

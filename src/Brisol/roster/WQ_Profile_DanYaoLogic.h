@@ -8,8 +8,7 @@ class CHero;
 enum class emDanYaoShowType : std::int32_t;
 
 /// The pills that raise one kind of a hero's attributes, each only so often.
-class WQ_Profile_DanYaoLogic
-    : public LogicOf<WQ_Profile_DanYaoLogic, WQ_Profile_DanYaoUI, eUI_WQ_Profile_DanYao> {
+class WQ_Profile_DanYaoLogic : public LogicOf<WQ_Profile_DanYaoLogic, WQ_Profile_DanYaoUI> {
 public:
     void ShowDanYao(std::int64_t curOnlyHeroID, emDanYaoShowType showType);
     void Refresh() override;

@@ -10,8 +10,7 @@ enum class enumTovu_SkillClass : std::int32_t;
 struct CMartialCheatsPair;
 
 /// The manuals that a hero may learn, and what each of them asks for.
-class WQ_Profile_SkillBookLogic
-    : public LogicOf<WQ_Profile_SkillBookLogic, WQ_Profile_SkillBookUI, eUI_WQ_Profile_SkillBook> {
+class WQ_Profile_SkillBookLogic : public LogicOf<WQ_Profile_SkillBookLogic, WQ_Profile_SkillBookUI> {
 public:
     /// Takes the place of the list of skills until the player closes it. `bMingGe`: what is learned goes into
     /// the place that the hero's fate stones open, if that is free.

@@ -5,8 +5,7 @@
 class HeroSkill;
 
 /// What a hero can do with a manual, and the ways to raise, refine, use and forget it.
-class WQ_Profile_SkillInfoLogic
-    : public LogicOf<WQ_Profile_SkillInfoLogic, WQ_Profile_SkillInfoUI, eUI_WQ_Profile_SkillInfo> {
+class WQ_Profile_SkillInfoLogic : public LogicOf<WQ_Profile_SkillInfoLogic, WQ_Profile_SkillInfoUI> {
 public:
     void ShowSkillInfo(std::int64_t nHeroOnlyID, std::uint16_t ustMijiID, bool bMinGe = false);
     void SetVisible(bool bShow) override;

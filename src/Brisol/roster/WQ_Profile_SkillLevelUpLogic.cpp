@@ -12,6 +12,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/eAllUIs.h"
 
 using enum eString_client_EnumType;
 using enum WQ_Profile_SkillLevelUpLogic::EShowModeType;

@@ -12,8 +12,7 @@
 
 /// Raises a manual of a hero, in steps and by breakthroughs, refines it or forgets it: a page for each. The
 /// hero changes only with the server's answers.
-class WQ_Profile_SkillLevelUpLogic
-    : public LogicOf<WQ_Profile_SkillLevelUpLogic, WQ_Profile_SkillLevelUpUI, eUI_WQ_Profile_SkillLevelUp> {
+class WQ_Profile_SkillLevelUpLogic : public LogicOf<WQ_Profile_SkillLevelUpLogic, WQ_Profile_SkillLevelUpUI> {
 public:
     enum class EShowModeType { eType_Advanced, eType_Breach, eType_Return, eType_JingYan, eType_Max };
 

@@ -3,8 +3,7 @@
 #include "Brisol/roster/WQ_Profile_SkillUI.h"
 
 /// The skills of a hero where all of them are used in turn.
-class WQ_Profile_SkillLogic
-    : public HeroSkillsWindow<WQ_Profile_SkillLogic, WQ_Profile_SkillUI, eUI_WQ_Profile_Skill> {
+class WQ_Profile_SkillLogic : public HeroSkillsWindow<WQ_Profile_SkillLogic, WQ_Profile_SkillUI> {
 public:
     WQ_Profile_SkillLogic() : HeroSkillsWindow(false) {}
 

@@ -5,8 +5,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// The order in which a hero uses its skills in a fight. The player drags them about and then confirms.
-class WQ_Profile_SkillQueueLogic
-    : public LogicOf<WQ_Profile_SkillQueueLogic, WQ_Profile_SkillQueueUI, eUI_WQ_Profile_SkillQueue> {
+class WQ_Profile_SkillQueueLogic : public LogicOf<WQ_Profile_SkillQueueLogic, WQ_Profile_SkillQueueUI> {
 public:
     /// With the order that the server knows.
     void ShowHeroSkill(std::int64_t nHeroOnlyID);

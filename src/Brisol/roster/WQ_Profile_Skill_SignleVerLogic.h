@@ -5,8 +5,7 @@
 /// The skills of a hero who fights with one manual of each class. These three stand above the list and choose
 /// its class.
 class WQ_Profile_Skill_SignleVerLogic
-    : public HeroSkillsWindow<WQ_Profile_Skill_SignleVerLogic, WQ_Profile_Skill_SignleVerUI,
-                              eUI_WQ_Profile_Skill_SignleVer> {
+    : public HeroSkillsWindow<WQ_Profile_Skill_SignleVerLogic, WQ_Profile_Skill_SignleVerUI> {
 public:
     WQ_Profile_Skill_SignleVerLogic() : HeroSkillsWindow(true) {}
 

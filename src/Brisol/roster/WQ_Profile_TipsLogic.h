@@ -6,7 +6,7 @@ class CHero;
 enum class eTipsType : std::int32_t;
 
 /// Explains a value of a hero, and what it is made of.
-class WQ_Profile_TipsLogic : public LogicOf<WQ_Profile_TipsLogic, WQ_Profile_TipsUI, eUI_WQ_Profile_Tips> {
+class WQ_Profile_TipsLogic : public LogicOf<WQ_Profile_TipsLogic, WQ_Profile_TipsUI> {
 public:
     /// By a widget, as long as a finger lies on it: with `bShow` off when it leaves. The long lists
     /// (eTips_Detail, eTips_MingGePro) stay in the middle until the player closes them.

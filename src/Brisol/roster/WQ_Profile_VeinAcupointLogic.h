@@ -5,8 +5,7 @@
 class CHero;
 
 /// Raises a meridian by one acupoint after another.
-class WQ_Profile_VeinAcupointLogic
-    : public LogicOf<WQ_Profile_VeinAcupointLogic, WQ_Profile_VeinAcupointUI, eUI_WQ_Profile_VeinAcupoint> {
+class WQ_Profile_VeinAcupointLogic : public LogicOf<WQ_Profile_VeinAcupointLogic, WQ_Profile_VeinAcupointUI> {
 public:
     void ShowHeroVeinAcupoint(std::int64_t nHeroOnlyID, std::int32_t nVeinID);
     /// After a successful step: celebrates a layer that is complete now. Until that is over the window shows

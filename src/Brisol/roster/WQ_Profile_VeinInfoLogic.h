@@ -3,8 +3,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// One meridian of a hero in short.
-class WQ_Profile_VeinInfoLogic
-    : public LogicOf<WQ_Profile_VeinInfoLogic, WQ_Profile_VeinInfoUI, eUI_WQ_Profile_VeinInfo> {
+class WQ_Profile_VeinInfoLogic : public LogicOf<WQ_Profile_VeinInfoLogic, WQ_Profile_VeinInfoUI> {
 public:
     void ShowHeroVeinInfo(std::int64_t nHeroOnlyID, std::int32_t nVeinID);
     void Refresh() override;

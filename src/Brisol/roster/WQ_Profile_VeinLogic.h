@@ -8,7 +8,7 @@ class CHero;
 struct CHeroJingMai_wqPair;
 
 /// The meridians of a hero: what opens the chosen one, or what it gives by now.
-class WQ_Profile_VeinLogic : public LogicOf<WQ_Profile_VeinLogic, WQ_Profile_VeinUI, eUI_WQ_Profile_Vein> {
+class WQ_Profile_VeinLogic : public LogicOf<WQ_Profile_VeinLogic, WQ_Profile_VeinUI> {
 public:
     /// Meridian 0 is the first one.
     void ShowHeroVein(std::int64_t heroOnlyId, std::int32_t nVeinID = 0);

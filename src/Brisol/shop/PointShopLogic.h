@@ -10,7 +10,7 @@ struct MsgHeader;
 /// while, for which the open window asks. `Shop` says what differs: its points, its goods, its widgets and
 /// its messages.
 template <typename Shop>
-class PointShopLogic : public LogicOf<typename Shop::Window, typename Shop::Widgets, Shop::kWindow> {
+class PointShopLogic : public LogicOf<typename Shop::Window, typename Shop::Widgets> {
 public:
     static void RegisterMessages();
 
@@ -23,7 +23,7 @@ protected:
     void InitData() override;
 
 private:
-    using Base = LogicOf<typename Shop::Window, typename Shop::Widgets, Shop::kWindow>;
+    using Base = LogicOf<typename Shop::Window, typename Shop::Widgets>;
     using Row = typename Shop::Row;
 
     static void OnReset(const MsgHeader& header, const typename Shop::AckReset& message);

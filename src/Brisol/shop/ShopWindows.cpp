@@ -10,10 +10,14 @@
 
 std::span<const WindowDefine> ShopWindows() {
     static const WindowDefine kWindows[] = {
-        WindowOf<WQ_ShopsLogic>("WQ_Shops"),          WindowOf<WQ_FuliLogic>("WQ_Fuli"),
-        WindowOf<WQ_DiscountLogic>("WQ_Discount"),    WindowOf<WQ_ChongZhiLogic>("WQ_ChongZhi"),
-        WindowOf<WQ_WuShiShopLogic>("WQ_WuShiShop"),  WindowOf<WQ_ShengWangShopLogic>("WQ_ShengWangShop"),
-        WindowOf<WQ_FirstChargeLogic>("WQ_FirstChe"), WindowOf<WQ_VipLogic>("WQ_Vip"),
+        WindowOf<WQ_ShopsLogic>(eUI_WQ_Shops, "WQ_Shops"),
+        WindowOf<WQ_FuliLogic>(eUI_WQ_Fuli, "WQ_Fuli"),
+        WindowOf<WQ_DiscountLogic>(eUI_WQ_Discount, "WQ_Discount"),
+        WindowOf<WQ_ChongZhiLogic>(eUI_WQ_ChongZhi, "WQ_ChongZhi"),
+        WindowOf<WQ_WuShiShopLogic>(eUI_WQ_WuShiShop, "WQ_WuShiShop"),
+        WindowOf<WQ_ShengWangShopLogic>(eUI_WQ_ShengWangShop, "WQ_ShengWangShop"),
+        WindowOf<WQ_FirstChargeLogic>(eUI_WQ_FirstCharge, "WQ_FirstChe"),
+        WindowOf<WQ_VipLogic>(eUI_WQ_Vip, "WQ_Vip"),
     };
     return kWindows;
 }

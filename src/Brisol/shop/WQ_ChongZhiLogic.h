@@ -3,7 +3,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// Silver for real money.
-class WQ_ChongZhiLogic : public LogicOf<WQ_ChongZhiLogic, WQ_ChongZhiUI, eUI_WQ_ChongZhi> {
+class WQ_ChongZhiLogic : public LogicOf<WQ_ChongZhiLogic, WQ_ChongZhiUI> {
 public:
     void Refresh() override;
 

@@ -10,7 +10,7 @@ struct Msg_S_C_Ack_Tovu_Discount;
 
 /// Packs of several things at a good price: some each day, some each week, and one for each level that the
 /// player reaches, which is offered for a while only.
-class WQ_DiscountLogic : public LogicOf<WQ_DiscountLogic, WQ_DiscountUI, eUI_WQ_Discount> {
+class WQ_DiscountLogic : public LogicOf<WQ_DiscountLogic, WQ_DiscountUI> {
 public:
     enum class EShowType { eType_Day, eType_Week, eType_Level };
 

@@ -5,7 +5,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// What a player gets once, after the first purchase for real money: a hero, a manual and more.
-class WQ_FirstChargeLogic : public LogicOf<WQ_FirstChargeLogic, WQ_FirstChargeUI, eUI_WQ_FirstCharge> {
+class WQ_FirstChargeLogic : public LogicOf<WQ_FirstChargeLogic, WQ_FirstChargeUI> {
 public:
     /// Has paid, and has not taken it yet.
     static bool CanClaim();

@@ -22,7 +22,7 @@ struct Msg_S_C_Tell_Tovu_XunBao_Info;
 /// What the player is given: for the tasks of the day, for coming each day, for digging in a treasure map,
 /// and for growing. Each page has a file of its own: WQ_Fuli_RiChange.cpp, _QianDao.cpp, _XunBao.cpp,
 /// _JiJin.cpp.
-class WQ_FuliLogic : public LogicOf<WQ_FuliLogic, WQ_FuliUI, eUI_WQ_Fuli> {
+class WQ_FuliLogic : public LogicOf<WQ_FuliLogic, WQ_FuliUI> {
 public:
     enum class emFuliPage { emRiChange, emQianDan, emXunBao, emChengZhangJiJin };
 

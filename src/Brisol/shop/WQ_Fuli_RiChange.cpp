@@ -13,6 +13,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/eAllUIs.h"
 
 using enum eString_client_EnumType;
 using UI = WQ_FuliUI;

@@ -17,7 +17,6 @@ struct ShengWangShop {
     using AckReset = Msg_S_C_Ack_Tovu_ShengWangShop_Reset;
     using AckBuy = Msg_S_C_Ack_Tovu_ShengWangShop_By;
     using AckLog = Msg_S_C_Ack_Tovu_ShengWangShop_Log;
-    static constexpr eAllUIs kWindow = eUI_WQ_ShengWangShop;
     static constexpr bool kSellsPets = true;
     using Texts = eString_client_EnumType;
     static constexpr Texts kHelp = Texts::eEnumType_WQ_ShengWangShop_HelpInfoDesc,

@@ -15,6 +15,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum WQ_ShopsLogic::emShopPage;

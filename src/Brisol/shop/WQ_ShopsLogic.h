@@ -15,7 +15,7 @@ struct Msg_S_C_Ack_YueKa_Reward;
 
 /// The main shop: goods, heroes and packs for silver, the monthly cards, silver for money, and what is given
 /// back of it. Each page has a file of its own: WQ_Shops_Goods.cpp, WQ_Shops_Cards.cpp, WQ_Shops_Rebates.cpp.
-class WQ_ShopsLogic : public LogicOf<WQ_ShopsLogic, WQ_ShopsUI, eUI_WQ_Shops> {
+class WQ_ShopsLogic : public LogicOf<WQ_ShopsLogic, WQ_ShopsUI> {
 public:
     enum class emShopPage { emShop, emCard, emBer /* silver for money */, emRebates, emLottery };
     using emGoodsShelf = emTOVU_Shops_GoodsShelf;

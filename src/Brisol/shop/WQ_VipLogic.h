@@ -9,7 +9,7 @@ struct MsgHeader;
 
 /// Three tokens for real money, of which each brings a reward every day. They are on sale while the server
 /// says so, and for a while for each player alone.
-class WQ_VipLogic : public LogicOf<WQ_VipLogic, WQ_VipUI, eUI_WQ_Vip> {
+class WQ_VipLogic : public LogicOf<WQ_VipLogic, WQ_VipUI> {
 public:
     static void RegisterMessages();
 

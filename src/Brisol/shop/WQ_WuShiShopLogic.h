@@ -17,7 +17,6 @@ struct WuShiShop {
     using AckReset = Msg_S_C_Ack_Tovu_WuShiShop_Reset;
     using AckBuy = Msg_S_C_Ack_Tovu_WuShiShop_Buy;
     using AckLog = Msg_S_C_Ack_Tovu_WuShiShop_Log;
-    static constexpr eAllUIs kWindow = eUI_WQ_WuShiShop;
     static constexpr bool kSellsPets = false;
     using Texts = eString_client_EnumType;
     static constexpr Texts kHelp = Texts::eEnumType_WQ_WuShiShop_HelpInfoDesc,

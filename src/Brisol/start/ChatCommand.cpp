@@ -10,6 +10,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/state/GameSlowMgr.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Fighter.h"

@@ -23,6 +23,7 @@
 #include "Brisol/state/GameSlowMgr.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"

@@ -98,7 +98,7 @@ Logic* AllUIDefines::RegisterLogic(eAllUIs type) {
     std::unique_ptr<Logic>& logic = m_dicLogics[type - 1];
     if (!logic) {
         logic = Windows()[type - 1].create();
-        logic->InitLogic(std::string(Windows()[type - 1].root));
+        logic->Register(type, Windows()[type - 1].root);
         if (const SceneObject* root = logic->GetRoot()) ApplyTraits(*root);
     }
     return logic.get();

@@ -3,10 +3,10 @@
 #include <span>
 #include <string_view>
 
-#include "Brisol/ui/eAllUIs.h"
 #include "platform/Component.h"
 
 class Logic;
+enum eAllUIs : std::int32_t;
 struct WindowDefine;
 
 /// All windows in the order of their ids, beginning with id 1.

@@ -7,6 +7,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
 #include "Brisol/ui/ShowWidget.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/draw/Atlas.h"

@@ -45,7 +45,7 @@ public:
 };
 
 /// Celebrates in the middle of the screen, over all windows, one thing after the other.
-class CenterEffectLogic : public LogicOf<CenterEffectLogic, CenterEffectUI, eUI_CenterEffect> {
+class CenterEffectLogic : public LogicOf<CenterEffectLogic, CenterEffectUI> {
 public:
     /// After the battle, if there is one. A new level is worth more than whatever waits behind it.
     void ShowEffect(eCEffectType type);

@@ -6,8 +6,8 @@
 enum class eShowYesOrNoType { eTypeConfirm, eTypeCancel, eTypeYesNo, eTypeAcceptReject };
 
 /// What the boxes share that ask the player something: one of four sets of buttons.
-template <typename Self, typename UI, eAllUIs Type>
-class DialogLogic : public LogicOf<Self, UI, Type> {
+template <typename Self, typename UI>
+class DialogLogic : public LogicOf<Self, UI> {
 public:
     /// True for Confirm, Yes and Accept.
     virtual void OnBtnClick(bool bPress) = 0;

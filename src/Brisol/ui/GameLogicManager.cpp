@@ -6,6 +6,7 @@
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/ui/LoadingMapLogic.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"

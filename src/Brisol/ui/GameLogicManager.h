@@ -4,13 +4,13 @@
 #include <string_view>
 
 #include "Brisol/config/TovuModuleCfgMgr.h"
-#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/ui/eSound_Type.h"
 #include "PellorEngine/Singleton.h"
 #include "platform/Delegate.h"
 #include "platform/Math.h"
 
 class AllUIDefines;
+enum eAllUIs : std::int32_t;
 class Entity;
 enum class SoundGroup : std::int32_t;
 enum class eGameState;

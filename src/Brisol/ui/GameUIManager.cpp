@@ -2,6 +2,7 @@
 
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/Logic.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "platform/ui/Panel.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// The longer explanations that the help buttons of other windows open.
-class HelpTipsLogic : public LogicOf<HelpTipsLogic, HelpTipsUI, eUI_HelpTips> {
+class HelpTipsLogic : public LogicOf<HelpTipsLogic, HelpTipsUI> {
 public:
     void ShowOrHide(bool bShow, eString_client_EnumType eText);
 

@@ -17,7 +17,7 @@ enum class eWorldMapBgType { e_WorldMap_shang, e_WorldMap_zhong, e_WorldMap_xia 
 
 /// Knows which atlas holds the picture of an item, a hero or a place. Its window is never seen.
 ///     IconAtlasLogic::SetSpriteInfo(sprite, hero->m_strIconFile, eAtlasShowType::eShowType_Hero);
-class IconAtlasLogic : public LogicOf<IconAtlasLogic, IconAtlasUI, eUI_IconAtlas> {
+class IconAtlasLogic : public LogicOf<IconAtlasLogic, IconAtlasUI> {
 public:
     using AtlasPtr = std::shared_ptr<const Atlas>;
     using TexturePtr = std::shared_ptr<Texture>;

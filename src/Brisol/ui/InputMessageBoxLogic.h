@@ -5,8 +5,7 @@
 #include "Brisol/ui/InputMessageBoxUI.h"
 
 /// A question with a text field. A second Show replaces the first, whose callback is never called.
-class InputMessageBoxLogic
-    : public DialogLogic<InputMessageBoxLogic, InputMessageBoxUI, eUI_InputMessageBox> {
+class InputMessageBoxLogic : public DialogLogic<InputMessageBoxLogic, InputMessageBoxUI> {
 public:
     static constexpr bool kKeepsButtons = true;
     /// True for Confirm, Yes and Accept.

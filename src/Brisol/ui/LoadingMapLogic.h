@@ -5,7 +5,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// Covers the change of a map. It stays until the new map's elements have arrived, whoever wants to hide it.
-class LoadingMapLogic : public LogicOf<LoadingMapLogic, LoadingMapUI, eUI_LoadingMap> {
+class LoadingMapLogic : public LogicOf<LoadingMapLogic, LoadingMapUI> {
 public:
     /// Ignored while the player is on the way into a map.
     void SetVisible(bool bVisable) override;

@@ -3,6 +3,7 @@
 #include "Brisol/tables/CString_UITable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/GameUIManager.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Log.h"
 #include "platform/World.h"

@@ -3,12 +3,12 @@
 #include <string_view>
 
 #include "Brisol/ui/UIMessageManager.h"
-#include "Brisol/ui/eAllUIs.h"
 #include "platform/FrameTime.h"
 #include "platform/SceneObject.h"
 
 class Binder;
 class S_ListImg;
+enum eAllUIs : std::int32_t;  // only who names a window includes the list
 
 /// The controller of one window. The window registry makes each once, binds it to the window's root object
 /// and keeps it until the process ends. Window classes derive from LogicOf.
@@ -16,13 +16,18 @@ class Logic {
 public:
     using UIUpdateCallBack = Delegate<void()>;
 
-    explicit Logic(eAllUIs type) : m_LogicType(type) {}
+    Logic() = default;
     Logic(const Logic&) = delete;
     virtual ~Logic();
 
     eAllUIs GetLogicType() const { return m_LogicType; }
     SceneObject* GetRoot() const { return m_RootObj.Get(); }
 
+    /// The window registry has made the controller.
+    void Register(eAllUIs type, std::string_view root) {
+        m_LogicType = type;
+        InitLogic(std::string(root));
+    }
     /// Finds the root object, which must be active. Window classes then bind their widgets.
     virtual void InitLogic(const std::string& strRootName);
     /// Whether the window is open: its root exists and is switched on itself.
@@ -86,7 +91,7 @@ private:
     Ref<SceneObject> m_RootObj;
     std::string m_strRootName;
     UIUpdateCallBack m_UiUpdateCallBack;
-    eAllUIs m_LogicType;
+    eAllUIs m_LogicType{};
 };
 
 /// The controller that the registry holds for the id, or null.
@@ -94,18 +99,23 @@ Logic* FindLogic(eAllUIs type);
 /// Opens a window, also one of a later area, for what the argument names (Logic::OpenFor).
 void LeadTo(eAllUIs type, std::int32_t argument = 0);
 
+/// The number of a window class, which the file of its area gives with WindowOf.
+template <typename Window>
+inline eAllUIs s_windowType{};
+/// The controller of that class; null until the windows have been built.
+template <typename Window>
+Window* TheWindow() {
+    return static_cast<Window*>(FindLogic(s_windowType<Window>));
+}
+
 /// A window controller with its widgets: `class WQ_Home_SmeltLogic : public LogicOf<WQ_Home_SmeltLogic,
-/// WQ_Home_SmeltUI, eUI_WQ_Home_Smelt>`. InitData, called once the widgets are bound, registers handlers.
-template <typename Self, typename UI, eAllUIs Type>
+/// WQ_Home_SmeltUI>`. InitData, called once the widgets are bound, registers handlers.
+template <typename Self, typename UI>
 class LogicOf : public Logic {
 public:
     using Widgets = UI;
-    static constexpr eAllUIs kType = Type;
 
-    LogicOf() : Logic(Type) {}
-
-    /// Null until the windows have been built.
-    static Self* GetInstance() { return static_cast<Self*>(FindLogic(Type)); }
+    static Self* GetInstance() { return TheWindow<Self>(); }
 
     void InitLogic(const std::string& strRootName) override {
         Logic::InitLogic(strRootName);

@@ -6,7 +6,7 @@
 #include "Brisol/ui/MessageBoxUI.h"
 
 /// The one confirmation window of the game. A second Show replaces texts, buttons and callback of the first.
-class MessageBoxLogic : public DialogLogic<MessageBoxLogic, MessageBoxUI, eUI_MessageBox> {
+class MessageBoxLogic : public DialogLogic<MessageBoxLogic, MessageBoxUI> {
 public:
     static constexpr bool kKeepsButtons = false;
     /// True for Confirm, Yes and Accept.

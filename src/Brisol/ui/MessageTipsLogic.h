@@ -7,7 +7,7 @@
 #include "Brisol/ui/MessageTipsUI.h"
 
 /// Short floating texts with which every feature reports a result or a refusal, one each 0.4 s.
-class MessageTipsLogic : public LogicOf<MessageTipsLogic, MessageTipsUI, eUI_MessageTips> {
+class MessageTipsLogic : public LogicOf<MessageTipsLogic, MessageTipsUI> {
 public:
     enum class ETipsListType {
         eType_Normal,

@@ -12,16 +12,16 @@
 
 std::span<const WindowDefine> SharedWindows() {
     static const WindowDefine kWindows[] = {
-        PlainWindow<BiologyUI, eUI_BiologyHUD>("BiologyHUD"),
-        WindowOf<IconAtlasLogic>("IconAtlas"),
-        WindowOf<MessageBoxLogic>("MessageBox"),
-        WindowOf<MessageTipsLogic>("MessageTips"),
-        PlainWindow<WaitServerUI, eUI_WaitServer>("WaitServer"),
-        PlainWindow<FirstLoadingUI, eUI_FirstLoading>("FirstLoading"),
-        WindowOf<LoadingMapLogic>("LoadingMap"),
-        WindowOf<CenterEffectLogic>("CenterEffect"),
-        WindowOf<InputMessageBoxLogic>("InputMessageBox"),
-        WindowOf<HelpTipsLogic>("HelpTips"),
+        PlainWindow<BiologyUI>(eUI_BiologyHUD, "BiologyHUD"),
+        WindowOf<IconAtlasLogic>(eUI_IconAtlas, "IconAtlas"),
+        WindowOf<MessageBoxLogic>(eUI_MessageBox, "MessageBox"),
+        WindowOf<MessageTipsLogic>(eUI_MessageTips, "MessageTips"),
+        PlainWindow<WaitServerUI>(eUI_WaitServer, "WaitServer"),
+        PlainWindow<FirstLoadingUI>(eUI_FirstLoading, "FirstLoading"),
+        WindowOf<LoadingMapLogic>(eUI_LoadingMap, "LoadingMap"),
+        WindowOf<CenterEffectLogic>(eUI_CenterEffect, "CenterEffect"),
+        WindowOf<InputMessageBoxLogic>(eUI_InputMessageBox, "InputMessageBox"),
+        WindowOf<HelpTipsLogic>(eUI_HelpTips, "HelpTips"),
     };
     return kWindows;
 }

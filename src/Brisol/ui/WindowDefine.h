@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "Brisol/ui/Logic.h"
+#include "Brisol/ui/eAllUIs.h"
 
 /// One window of the client: its root object's name, the class of its widgets and how its controller is made.
 struct WindowDefine {
@@ -15,18 +16,19 @@ struct WindowDefine {
 
 /// A window with a controller of its own.
 template <typename T>
-WindowDefine WindowOf(std::string_view root) {
-    return {T::kType, root, &kComponentType<typename T::Widgets>,
+WindowDefine WindowOf(eAllUIs type, std::string_view root) {
+    s_windowType<T> = type;
+    return {type, root, &kComponentType<typename T::Widgets>,
             []() -> std::unique_ptr<Logic> { return std::make_unique<T>(); }};
 }
 
 /// The controller of a window that only shows its design.
-template <typename UI, eAllUIs Type>
-class PlainLogic : public LogicOf<PlainLogic<UI, Type>, UI, Type> {};
+template <typename UI>
+class PlainLogic : public LogicOf<PlainLogic<UI>, UI> {};
 
-template <typename UI, eAllUIs Type>
-WindowDefine PlainWindow(std::string_view root) {
-    return WindowOf<PlainLogic<UI, Type>>(root);
+template <typename UI>
+WindowDefine PlainWindow(eAllUIs type, std::string_view root) {
+    return WindowOf<PlainLogic<UI>>(type, root);
 }
 
 // Each area names its windows in a file of its own, HomeWindows.cpp for the home.

@@ -3,7 +3,7 @@
 #include "Brisol/world/JoyStickUI.h"
 
 /// The stick that the player steers with: it comes where a finger touches the ground, and goes with it.
-class JoyStickLogic : public LogicOf<JoyStickLogic, JoyStickUI, eUI_JoyStick> {
+class JoyStickLogic : public LogicOf<JoyStickLogic, JoyStickUI> {
 public:
     /// Whether the player steers with the stick, and not by touching where to go. Kept from start to start.
     static bool UseJoyStick();

@@ -16,6 +16,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/ui/eSound_Type.h"
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CMainRolePlayer.h"

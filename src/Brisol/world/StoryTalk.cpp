@@ -1,6 +1,7 @@
 #include "Brisol/world/StoryTalk.h"
 
 #include "Brisol/ui/Logic.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/GameSceneAnimationMgr.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Panel.h"

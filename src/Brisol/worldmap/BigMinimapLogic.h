@@ -9,7 +9,7 @@ struct SBianLine {
 };
 
 /// The map of a wild place or of a floor of the tower: it fills with what the player has seen.
-class BigMinimapLogic : public MinimapLogicOf<BigMinimapLogic, BigMinimapUI, eUI_BigMinimap> {
+class BigMinimapLogic : public MinimapLogicOf<BigMinimapLogic, BigMinimapUI> {
 public:
     void SetVisible(bool bShow) override;
     void UpdateUI(const FrameTime& time) override;

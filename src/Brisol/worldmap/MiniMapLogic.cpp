@@ -6,6 +6,7 @@
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/ShowWidget.h"
+#include "Brisol/ui/eAllUIs.h"
 
 void MiniMapLogic::InitData() {
     const MiniMapUI& ui = *GetUI();

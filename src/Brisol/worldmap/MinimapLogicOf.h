@@ -4,8 +4,8 @@
 #include "Brisol/worldmap/MapView.h"
 
 /// The windows of both minimaps. WQ_GameMainLogic::SetMiniMapVisible decides which of them is there.
-template <typename Self, typename UI, eAllUIs Type>
-class MinimapLogicOf : public LogicOf<Self, UI, Type> {
+template <typename Self, typename UI>
+class MinimapLogicOf : public LogicOf<Self, UI> {
 public:
     /// It comes small, and stays as it is when it is there already.
     void SetVisible(bool bShow) override {

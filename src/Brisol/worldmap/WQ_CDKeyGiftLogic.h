@@ -6,7 +6,7 @@ struct MsgHeader;
 struct Msg_S_C_AckUsePropsCard;
 
 /// Takes a gift code, which the server turns into gifts.
-class WQ_CDKeyGiftLogic : public LogicOf<WQ_CDKeyGiftLogic, WQ_CDKeyGiftUI, eUI_WQ_CDKeyGift> {
+class WQ_CDKeyGiftLogic : public LogicOf<WQ_CDKeyGiftLogic, WQ_CDKeyGiftUI> {
 public:
     static void RegisterMessages();
 

@@ -3,7 +3,7 @@
 #include "Brisol/worldmap/WQ_CityDetailUI.h"
 
 /// What a city of the world map is, who lives there, and the way to it or into it.
-class WQ_CityDetailLogic : public LogicOf<WQ_CityDetailLogic, WQ_CityDetailUI, eUI_WQ_CityDetail> {
+class WQ_CityDetailLogic : public LogicOf<WQ_CityDetailLogic, WQ_CityDetailUI> {
 public:
     /// Closes the window for what is no city.
     void ShowCityDetail(std::int32_t nCityID);

@@ -15,6 +15,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/worldmap/WQ_GameMain_FightData.h"
 

@@ -14,8 +14,7 @@ class WQ_GameMain_FightTower;
 
 /// The fight tab: the map of the world, or on the player's way through a map what one needs there. Each of
 /// its panels is a class of its own, WQ_GameMain_Fight...
-class WQ_GameMain_FightLogic
-    : public LogicOf<WQ_GameMain_FightLogic, WQ_GameMain_FightUI, eUI_WQ_GameMain_Fight> {
+class WQ_GameMain_FightLogic : public LogicOf<WQ_GameMain_FightLogic, WQ_GameMain_FightUI> {
 public:
     WQ_GameMain_FightLogic();
     ~WQ_GameMain_FightLogic() override;

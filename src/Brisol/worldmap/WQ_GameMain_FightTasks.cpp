@@ -9,6 +9,7 @@
 #include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/GameMainCamera.h"
 
 namespace {

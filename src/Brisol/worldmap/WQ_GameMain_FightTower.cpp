@@ -10,6 +10,7 @@
 #include "Brisol/tables/TowerTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/eAllUIs.h"
 
 using enum eString_client_EnumType;
 using enum SBabelTowerProg::ETowerState;

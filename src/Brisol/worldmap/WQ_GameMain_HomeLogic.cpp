@@ -20,6 +20,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/worldmap/PlayerAssets.h"
 
 namespace {

@@ -5,8 +5,7 @@
 #include "Brisol/worldmap/WQ_GameMain_HomeUI.h"
 
 /// The home tab: who the player is, what they own, and the ways to production, shops, mail and gifts.
-class WQ_GameMain_HomeLogic
-    : public LogicOf<WQ_GameMain_HomeLogic, WQ_GameMain_HomeUI, eUI_WQ_GameMain_Home> {
+class WQ_GameMain_HomeLogic : public LogicOf<WQ_GameMain_HomeLogic, WQ_GameMain_HomeUI> {
 public:
     /// The growth fund can be bought, or has steps left to claim.
     static bool IsShowJiJin();

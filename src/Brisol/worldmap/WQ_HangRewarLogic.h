@@ -10,7 +10,7 @@ struct Msg_S_C_TBowl_AckFetchItem;
 struct Msg_S_C_TBowl_AckTBowl;
 
 /// What the squad has found where it stays, in a bowl of thirty places. Closing the window takes it all.
-class WQ_HangRewarLogic : public LogicOf<WQ_HangRewarLogic, WQ_HangRewarUI, eUI_WQ_HangRewar> {
+class WQ_HangRewarLogic : public LogicOf<WQ_HangRewarLogic, WQ_HangRewarUI> {
 public:
     static void RegisterMessages();
     /// What lies in the bowl, the best first.

@@ -3,7 +3,7 @@
 #include "Brisol/worldmap/WQ_NpcDetailUI.h"
 
 /// Who somebody is.
-class WQ_NpcDetailLogic : public LogicOf<WQ_NpcDetailLogic, WQ_NpcDetailUI, eUI_WQ_NpcDetail> {
+class WQ_NpcDetailLogic : public LogicOf<WQ_NpcDetailLogic, WQ_NpcDetailUI> {
 public:
     /// By the number in the content table; the card closes for nobody. An open one stays as it is.
     void ShowNpcDetail(std::int32_t nNpcID);

@@ -11,6 +11,7 @@
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/JoyStickLogic.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/net/NetworkUtility.h"

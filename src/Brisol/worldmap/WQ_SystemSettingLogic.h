@@ -9,8 +9,7 @@ struct Msg_S_C_Ack_Delete_Account;
 
 /// Sounds, the way of steering, the account and its end. A switch works at once; closing the window keeps it
 /// for the next start.
-class WQ_SystemSettingLogic
-    : public LogicOf<WQ_SystemSettingLogic, WQ_SystemSettingUI, eUI_WQ_SystemSetting> {
+class WQ_SystemSettingLogic : public LogicOf<WQ_SystemSettingLogic, WQ_SystemSettingUI> {
 public:
     void Refresh() override;
 

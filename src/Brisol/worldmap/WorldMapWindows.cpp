@@ -13,17 +13,17 @@
 
 std::span<const WindowDefine> WorldMapWindows() {
     static const WindowDefine kWindows[] = {
-        WindowOf<JoyStickLogic>("JoyStick"),
-        WindowOf<BigMinimapLogic>("BigMinimap"),
-        WindowOf<MiniMapLogic>("MiniMap"),
-        WindowOf<WQ_GameMainLogic>("WQ_GameMain"),
-        WindowOf<WQ_GameMain_HomeLogic>("WQ_GameMain_Home"),
-        WindowOf<WQ_GameMain_FightLogic>("WQ_GameMain_Fight"),
-        WindowOf<WQ_CDKeyGiftLogic>("WQ_CDKeyGift"),
-        WindowOf<WQ_SystemSettingLogic>("WQ_SystemSetting"),
-        WindowOf<WQ_HangRewarLogic>("WQ_HangRewar"),
-        WindowOf<WQ_CityDetailLogic>("WQ_CityDetail"),
-        WindowOf<WQ_NpcDetailLogic>("WQ_NpcDetail"),
+        WindowOf<JoyStickLogic>(eUI_JoyStick, "JoyStick"),
+        WindowOf<BigMinimapLogic>(eUI_BigMinimap, "BigMinimap"),
+        WindowOf<MiniMapLogic>(eUI_MiniMap, "MiniMap"),
+        WindowOf<WQ_GameMainLogic>(eUI_WQ_GameMain, "WQ_GameMain"),
+        WindowOf<WQ_GameMain_HomeLogic>(eUI_WQ_GameMain_Home, "WQ_GameMain_Home"),
+        WindowOf<WQ_GameMain_FightLogic>(eUI_WQ_GameMain_Fight, "WQ_GameMain_Fight"),
+        WindowOf<WQ_CDKeyGiftLogic>(eUI_WQ_CDKeyGift, "WQ_CDKeyGift"),
+        WindowOf<WQ_SystemSettingLogic>(eUI_WQ_SystemSetting, "WQ_SystemSetting"),
+        WindowOf<WQ_HangRewarLogic>(eUI_WQ_HangRewar, "WQ_HangRewar"),
+        WindowOf<WQ_CityDetailLogic>(eUI_WQ_CityDetail, "WQ_CityDetail"),
+        WindowOf<WQ_NpcDetailLogic>(eUI_WQ_NpcDetail, "WQ_NpcDetail"),
     };
     return kWindows;
 }

@@ -64,7 +64,10 @@ bool NetworkUtility::RecvMessage(int channel) {
 }
 
 void NetworkUtility::AddProcessMsg(int type, const MessageHandler& handler) {
-    s_handlers.emplace(type, handler);
+    const auto [first, added] = s_handlers.emplace(type, handler);
+    if (!added)
+        DebugCustom::LogError("Message " + std::to_string(type) +
+                              " has a handler already: " + std::string(first->second.name));
 }
 
 int NetworkUtility::CheckMobileMsg() {

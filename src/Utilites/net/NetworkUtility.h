@@ -51,7 +51,7 @@ public:
     /// through, and the messages after it wait for the next call.
     static bool RecvMessage(int channel = kGameChannel);
 
-    /// The first handler of a type stays.
+    /// The first handler of a type stays; a second one is an error in the log.
     static void AddProcessMsg(int type, const MessageHandler& handler);
     /// Hands one whole message to its handler. False when its type has none.
     static bool ProcessMsg(ByteView message);

@@ -15,6 +15,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Application.h"

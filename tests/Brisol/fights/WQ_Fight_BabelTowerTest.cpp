@@ -12,6 +12,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "server/GameTalk.h"
 #include "server/Maps.h"
 #include "support/ContestFixture.h"

@@ -8,6 +8,7 @@
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/shop/RuvoSDKBridge.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "support/ContestFixture.h"
 
 namespace {

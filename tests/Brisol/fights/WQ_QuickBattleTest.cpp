@@ -3,6 +3,7 @@
 #include "Brisol/messages/ActivityMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "server/GameTalk.h"
 #include "support/GameFixture.h"
 

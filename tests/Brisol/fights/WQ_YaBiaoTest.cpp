@@ -8,6 +8,7 @@
 #include "Brisol/shop/CTaskCount.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "support/ContestFixture.h"
 
 namespace {

@@ -11,6 +11,7 @@
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "platform/ui/Panel.h"
 #include "support/GameFixture.h"
 

@@ -9,6 +9,7 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "server/Equipment.h"
 #include "support/GameFixture.h"
 

@@ -5,6 +5,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "server/Mails.h"
 #include "support/GameFixture.h"
 

@@ -14,6 +14,7 @@
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "server/Heroes.h"
 #include "support/GameFixture.h"
 

@@ -13,6 +13,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/CloseTopWindow.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "server/Equipment.h"
 #include "support/GameFixture.h"
 

@@ -6,6 +6,7 @@
 #include "Brisol/quests/GuideLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/GuideTables.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "support/GameFixture.h"
 #include "support/TableText.h"

@@ -2,6 +2,7 @@
 
 #include "Brisol/player/CHero.h"
 #include "Brisol/roster/WQ_Hero_MingGeLogic.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "support/GameFixture.h"
 
 namespace {

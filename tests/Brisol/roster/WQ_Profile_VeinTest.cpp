@@ -8,6 +8,7 @@
 #include "Brisol/roster/WQ_Profile_VeinLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "support/GameFixture.h"
 
 namespace {

@@ -16,6 +16,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "platform/Text.h"
 #include "platform/io/Files.h"
 #include "platform/io/Preferences.h"

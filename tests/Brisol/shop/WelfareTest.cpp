@@ -8,6 +8,7 @@
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "server/Quests.h"
 #include "server/Shops.h"
 #include "support/GameFixture.h"

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/ui/BiologyUI.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "platform/draw/TextLayout.h"
 #include "support/ClientFixture.h"
 

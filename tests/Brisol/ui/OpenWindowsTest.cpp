@@ -3,6 +3,7 @@
 #include "Brisol/ui/CloseTopWindow.h"
 #include "Brisol/ui/GameUIManager.h"
 #include "Brisol/ui/UIEffectCtrl.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Panel.h"
 #include "platform/ui/Tween.h"

@@ -12,6 +12,7 @@
 #include "Brisol/ui/HelpTipsLogic.h"
 #include "Brisol/ui/InputMessageBoxLogic.h"
 #include "Brisol/ui/LoadingMapLogic.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "support/TableText.h"
 #include "support/TemporaryFolder.h"
 #include "support/TestPlayer.h"

@@ -3,6 +3,7 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/tables/CString_UITable.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "platform/ObjectTree.h"
 #include "platform/World.h"

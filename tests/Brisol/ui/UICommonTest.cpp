@@ -7,6 +7,7 @@
 #include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MouseTip_StrOp.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "platform/ui/Canvas.h"
 #include "support/WindowFixture.h"
 

@@ -1,3 +1,4 @@
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/MapChange.h"
 
 #include <gtest/gtest.h>

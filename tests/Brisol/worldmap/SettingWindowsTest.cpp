@@ -10,6 +10,7 @@
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIMessageManager.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/worldmap/WQ_SystemSettingLogic.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "platform/ui/Finger.h"

@@ -13,6 +13,7 @@
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/worldmap/WQ_GameMain_FightElixirs.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTower.h"
