@@ -131,7 +131,7 @@ bool WQ_Profile_SkillLevelUpLogic::RefuseSecondBreakthrough(const HeroSkill& ski
 }
 
 void WQ_Profile_SkillLevelUpLogic::TellWhereToGet(std::uint16_t itemId, std::int64_t missing) {
-    if (UIUpdate::IsGuiding(kType)) return MessageTipsLogic::Tip(eEnumType_NotEnoughItem);
+    if (UIUpdate::IsGuiding(eUI_WQ_Profile_SkillLevelUp)) return MessageTipsLogic::Tip(eEnumType_NotEnoughItem);
     if (auto* ways = WQ_JumpToLogic::GetInstance())
         ways->ShowInfo(itemId, "",
                        {eUI_WQ_Profile_Skill, eUI_WQ_Profile_Skill_SignleVer, eUI_WQ_Profile_SkillInfo,
