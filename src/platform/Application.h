@@ -20,8 +20,8 @@ public:
         std::string title;
         int width = 720, height = 1280;
         bool isExactSize = false;  // else the window is as large as the screen allows
-        std::string screenshot;  // a PNG file for the last frame; empty: none
-        int frames = 0;          // stop after so many; 0: run until the window closes
+        std::string screenshot;    // a PNG file for the last frame; empty: none
+        int frames = 0;            // stop after so many; 0: run until the window closes
     };
 
     explicit Application(Options options);

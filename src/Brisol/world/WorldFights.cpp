@@ -158,7 +158,7 @@ SkillCastInfo* OwnCast(const LocalPlayer& player, const CClientSkillPair& skill,
         if (CBiology* target = Creatures::Instance()->FindBiology(result.stTargetWho))
             target->GetWounds().Count(result);
     DebugCustom::LogError("需要输出扣血和击中特效,skillID=" + std::to_string(skill.m_uid) +
-                            " Time=" + std::to_string(World::Get().Time().realNow));
+                          " Time=" + std::to_string(World::Get().Time().realNow));
     return nullptr;
 }
 

@@ -75,5 +75,5 @@ public:
 private:
     static inline std::vector<Patch> m_DicFileList;
     static inline std::map<std::int32_t, std::int32_t> m_newestPatches;  // by main version
-    static inline std::map<std::string, Pack, std::less<>> m_packs;  // by path
+    static inline std::map<std::string, Pack, std::less<>> m_packs;      // by path
 };

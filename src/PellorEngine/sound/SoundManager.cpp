@@ -161,7 +161,8 @@ void SoundManager::SetCloseSoundEffect(bool bClose) {
 void SoundManager::FollowSwitches() {
     m_bCloseMusic = m_bCloseBgMusic && m_bCloseSoundEffect;
     for (std::size_t group = 0; group < m_SoundConfigs.size(); ++group)  // what plays is heard again at once
-        m_SoundConfigs[group].bMute &= group == Index(SoundGroup::eSG_BG) ? m_bCloseBgMusic : m_bCloseSoundEffect;
+        m_SoundConfigs[group].bMute &=
+            group == Index(SoundGroup::eSG_BG) ? m_bCloseBgMusic : m_bCloseSoundEffect;
     if (!m_bCloseMusic) Preferences::Get().SetText(kPreference, kOn);
     AudioMixerManager* mixers = AudioMixerManager::Instance();
     if (!mixers) return;

@@ -94,8 +94,7 @@ bool HasDisplayServer() {
 SDL_Rect PlaceOnScreen(int width, int height) {
     constexpr int kTitleBar = 40;
     SDL_Rect screen;
-    if (SDL_GetDisplayUsableBounds(0, &screen) != 0 ||
-        (screen.w >= width && screen.h - kTitleBar >= height))
+    if (SDL_GetDisplayUsableBounds(0, &screen) != 0 || (screen.w >= width && screen.h - kTitleBar >= height))
         return {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height};
     const int room = std::max(1, std::min(screen.h - kTitleBar, screen.w * height / width));
     const int narrow = std::max(1, width * room / height);
@@ -123,9 +122,8 @@ std::unique_ptr<Window> Window::Open(const std::string& title, int width, int he
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-    const SDL_Rect place =
-        isExact ? SDL_Rect{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height}
-                : PlaceOnScreen(width, height);
+    const SDL_Rect place = isExact ? SDL_Rect{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height}
+                                   : PlaceOnScreen(width, height);
     std::unique_ptr<Window> window(new Window);
     for (const int samples :
          {hasDisplay && HasGraphicsCard() ? 4 : 0, 0}) {  // smooth edges where the graphics card can do it

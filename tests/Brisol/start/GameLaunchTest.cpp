@@ -352,6 +352,7 @@ TEST_F(GameLaunchTest, TheFirstPatchIsNotTakenWithTheListBefore) {
     EXPECT_EQ(PasswordError(), "密码不对");
     EXPECT_TRUE(HasNew("mus_click"));
     PublishPatch("密码错了", {});  // one of tables alone
+    m_server.Put("/" + file, {Text(file)});
     ASSERT_TRUE(Start());
     EXPECT_EQ(PasswordError(), "密码错了");
 }
