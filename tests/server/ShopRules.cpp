@@ -21,6 +21,13 @@ void SetTime(Player& player, int number, std::int64_t time) {
     player.Send(Msg_S_C_Ack_UpdateLastSaveTime{static_cast<std::uint16_t>(number), time});
 }
 
+std::int64_t WithCards(Player& player, std::int64_t gain) {
+    int more = 0;  // per cent
+    for (const CDiamondPair& card : player.game.Table<CDiamondTable>().Rows())
+        if (card.m_nVipLevel > 0 && player.Variable(card.m_nBuyTaskID) > 0) more += card.m_nAddExp;
+    return gain + gain * more / 100;
+}
+
 namespace {
 
 constexpr int kSilver = 2, kMostGroups = 99;
@@ -30,8 +37,7 @@ using Bought = Msg_S_C_Ack_Tovu_Shops_Buy;
 
 Bought::emResult BuyGood(Player& player, const CShops_wqPair& good, int groups) {
     const std::int64_t price = std::int64_t{good.m_nGroupPrice} * groups;
-    const int most = good.m_nSingleBuyMaxGroup > 0 ? good.m_nSingleBuyMaxGroup : kMostGroups;
-    if (groups < 1 || groups > most) return Bought::e_Buy_Faid;
+    if (groups < 1 || groups > kMostGroups) return Bought::e_Buy_Faid;
     if (player.Count(kSilver) < price) return Bought::e_Buy_NotSilver;
     if (good.m_nGoodsShelf == static_cast<int>(emTOVU_Shops_GoodsShelf::eShopsGoodsShelf_Hero)) {
         if (groups != 1) return Bought::e_Buy_Faid;

@@ -1,4 +1,8 @@
+#include <algorithm>
+
+#include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/tables/CreputelistTable.h"
 #include "Brisol/world/ReputeListMgr.h"
 #include "server/Game.h"
 #include "server/Sight.h"
@@ -34,8 +38,50 @@ void Begin(Player& player) {
     InfoOf(player).ownAttribute = 1;
 }
 
+/// What players have done, by title.
+struct Deed {
+    int title;
+    bool (*isDone)(Player& player);
+};
+/// A master has, even if nobody has seen it.
+template <int Quest>
+bool HasDone(Player& player) {
+    constexpr int kDone = -1, kMaster = 40;
+    return player.Variable(Quest) == kDone || player.Level() >= kMaster;
+}
+const Deed kDeeds[] = {
+    {5, &HasDone<3000>},  // the wolves
+    {6, &HasDone<3004>},  // the bandits
+    {9,
+     [](Player& player) {
+         constexpr int kLayers = 10;
+         const SystemCommon& rules = *SystemCommon::Instance();
+         return player.Variable(rules.m_nMatch_Cur100) * 100 + player.Variable(rules.m_nMatch_Cur0) >=
+                kLayers;
+     }},
+    {10,
+     [](Player& player) {
+         constexpr int kLoneWanderer = 8;
+         return std::ranges::any_of(
+             player.heroes, [](const TOVUHeroInfo& hero) { return hero.ustHeroCsvID == kLoneWanderer; });
+     }},
+};
+
+/// The newest one shows.
+void GiveTitles(Player& player) {
+    for (const Deed& deed : kDeeds) {
+        if (ReputeListMgr::is_open_index_title(InfoOf(player), deed.title) || !deed.isDone(player)) continue;
+        const auto title = static_cast<std::uint8_t>(deed.title);
+        ReputeListMgr::set_index_title(InfoOf(player), title, true);
+        InfoOf(player).chCurTitleIndex = title;
+        TellAll(player, Msg_S_C_TitleOpenTitleIndex{player.Ids().object, title, {}, true});
+        player.Tell("获得称号：" + player.game.Table<CreputelistTable>().Find(title)->m_strReputeName);
+    }
+}
+
 const Rules kTitles("Titles", [](Game& game) {
     game.OnNewPlayer(Begin);
+    game.OnSecond(GiveTitles);
     game.OnRequest(Choose);
     game.OnRequest(Show);
 });
