@@ -83,9 +83,10 @@ bool HasCard(const Player& player, int card) {
 void TakeDaily(Player& player, const Msg_C_S_Req_Tovu_Shops_MonthlyCard_Day_Receive& request) {
     constexpr std::int64_t kDay = 86400, kZone = 8 * 3600;
     const int card = request.byMCard;
-    if (card < 1 || card > 2 || !HasCard(player, card)) return;
+    if (card < 1 || card > 2) return;
     const std::int64_t last = TimeOf(player, kCardGift[card]);
-    if ((last + kZone) / kDay == player.game.Today()) return;
+    if (!HasCard(player, card) || (last + kZone) / kDay == player.game.Today())
+        return SetTime(player, kCardGift[card], last);  // the client waits for it
     player.Give(kSilver, player.game.Table<CDiamondTable>().Find(card)->m_nOnceDayGetDiamond);
     SetTime(player, kCardGift[card], player.game.Now());
 }

@@ -67,21 +67,30 @@ const Deed kDeeds[] = {
      }},
 };
 
-/// The newest one shows.
-void GiveTitles(Player& player) {
+std::vector<int> GiveTitles(Player& player) {
+    std::vector<int> titles;
     for (const Deed& deed : kDeeds) {
         if (ReputeListMgr::is_open_index_title(InfoOf(player), deed.title) || !deed.isDone(player)) continue;
-        const auto title = static_cast<std::uint8_t>(deed.title);
-        ReputeListMgr::set_index_title(InfoOf(player), title, true);
-        InfoOf(player).chCurTitleIndex = title;
-        TellAll(player, Msg_S_C_TitleOpenTitleIndex{player.Ids().object, title, {}, true});
+        ReputeListMgr::set_index_title(InfoOf(player), deed.title, true);
+        titles.push_back(deed.title);
+    }
+    return titles;
+}
+
+/// The newest one shows.
+void Honour(Player& player) {
+    for (const int title : GiveTitles(player)) {
+        const auto index = static_cast<std::uint8_t>(title);
+        InfoOf(player).chCurTitleIndex = index;
+        TellAll(player, Msg_S_C_TitleOpenTitleIndex{player.Ids().object, index, {}, true});
         player.Tell("获得称号：" + player.game.Table<CreputelistTable>().Find(title)->m_strReputeName);
     }
 }
 
 const Rules kTitles("Titles", [](Game& game) {
     game.OnNewPlayer(Begin);
-    game.OnSecond(GiveTitles);
+    game.OnEnter([](Player& player) { GiveTitles(player); });  // for deeds from before there were titles
+    game.OnSecond(Honour);
     game.OnRequest(Choose);
     game.OnRequest(Show);
 });

@@ -5,7 +5,7 @@
 #include "platform/ui/Panel.h"
 
 void MoreBelow::LateUpdate(const FrameTime&) {
-    constexpr float kWorthTelling = 16;
+    constexpr float kWorthTelling = 48;  // names reach a little over the edge
     const ScrollView* view = list && list->ActiveInHierarchy() ? list->Get<ScrollView>() : nullptr;
     const Panel* panel = view ? list->Get<Panel>() : nullptr;
     const bool more = panel && panel->ClipRect().y - view->ContentBounds().y > kWorthTelling;

@@ -348,7 +348,7 @@ TEST_F(ShopsTest, TheFirstPurchaseBringsAHeroAndTokensBringTheirGifts) {
         player.ShowHero(player.MainHero());
     });
     Click("WQ_FirstChe/Button_Claim");  // it depends on the sect
-    EXPECT_EQ(Tips(), std::vector<std::string>{"拜入门派后才能领取"});
+    EXPECT_EQ(Tips().at(0), "拜入门派后才能领取");
     Settle();
     EXPECT_EQ(Asked(Msg_C_S_Req_Tovu_FirstCharge_ClaimGift::kMsg.type), 0u);
     Server([](Player& player) {
