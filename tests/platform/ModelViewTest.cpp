@@ -141,6 +141,11 @@ TEST_F(ModelViewTest, PeopleWalkBeforeWhatStandsStill) {
     EXPECT_EQ(row(2, 1), "gbbbbrg");
     house->SetPosition({1, 0, 0});
     for (int i = 0; i < 4; ++i) EXPECT_EQ(row(-3, 1), "rgbbbbg") << i;
+    ModelLook look;
+    look.kind = ModelLook::Kind::XRay;
+    look.color = {1, 0, 0, 1};
+    walker->Get<Model>()->SetLook(std::make_shared<ModelLook>(look));
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(row(1, 1), "ggbbrbg") << i;
 }
 
 // A letter for each metre from the ground up: the house covers two, the figure behind it is three high.

@@ -73,6 +73,7 @@ public:
             }
             m_height = static_cast<float>(i) * kLayer;
             if (m_areas[i].kind == "stone") Kerb(m_areas[i], i);
+            if (m_areas[i].kind == "water") Quay(m_areas[i]);
         }
         return Take();
     }
@@ -244,25 +245,40 @@ private:
         }
     }
 
-    /// Where paving ends at other ground, larger stones hold it, and some are gone. Quays have more of them.
+    /// Where paving ends at soft ground, larger stones hold it, and some are gone.
     void Kerb(const Area& area, std::size_t number) {
         AlongEdges(area, 0.6f, 1.5f, [&](Vec2 from, Vec2 to, Vec2 out, float chance) {
             const Vec2 middle = (from + to) * 0.5f, end = (to - from) * 0.45f;
-            const std::string_view beyond = KindAt(middle + out * 0.4f);
-            if (beyond.empty() || SeenAt(m_areas, middle - out * 0.2f) != number + 1) return;
+            if (SeenAt(m_areas, middle - out * 0.2f) != number + 1) return;
             for (const Vec2& at : {middle - end, middle, middle + end})
-                if (IsPaved(KindAt(at + out * 0.4f))) return;
-            const bool isQuay = beyond == "water";
+                if (const auto beyond = KindAt(at + out * 0.4f);
+                    beyond.empty() || beyond == "water" || IsPaved(beyond))
+                    return;
             const float other = Hash(static_cast<int>(middle.x * 8), static_cast<int>(middle.y * 8), 17);
-            if (!isQuay && other < 0.12f) return;
-            const float inner = isQuay ? 0.55f : 0.16f + 0.16f * other,
-                        outer = isQuay ? 0.05f : 0.1f + 0.14f * chance;
-            const Vec2 gap = glm::abs(glm::normalize(to - from)) * 0.025f, a = from - out * inner,
-                       b = to + out * outer;
-            Block(glm::min(a, b) + gap, glm::max(a, b) - gap,
-                  m_height + (isQuay ? 0.09f : 0.035f + 0.03f * other), area.color,
-                  (isQuay ? 0.94f : 0.84f) + 0.16f * chance);
+            if (other < 0.12f) return;
+            const float inner = 0.16f + 0.16f * other, outer = 0.1f + 0.14f * chance;
+            Stone(from - out * inner, to + out * outer, m_height + 0.035f + 0.03f * other, area.color,
+                  0.84f + 0.16f * chance);
         });
+    }
+
+    /// Around water that lies in paving.
+    void Quay(const Area& water) {
+        AlongEdges(water, 1, 2, [&](Vec2 from, Vec2 to, Vec2 out, float chance) {
+            const Vec2 middle = (from + to) * 0.5f, end = (to - from) * 0.45f;
+            if (!IsWater(middle - out * 0.2f)) return;
+            for (const Vec2& at : {middle - end, middle, middle + end})
+                if (KindAt(at + out * 0.4f) != "stone") return;
+            const std::size_t land = SeenAt(m_areas, middle + out * 0.4f) - 1;
+            m_height = static_cast<float>(land) * kLayer;
+            Stone(from - out * 0.08f, to + out * 0.6f, m_height + 0.1f, m_areas[land].color,
+                  0.9f + 0.14f * chance);
+        });
+    }
+    /// Between two of its corners, with a gap to its neighbours.
+    void Stone(Vec2 a, Vec2 b, float top, Color color, float light) {
+        constexpr float kGap = 0.02f;
+        Block(glm::min(a, b) + kGap, glm::max(a, b) - kGap, top, color, light);
     }
 
     void Land(const Area& piece, const Area& area) {
@@ -454,14 +470,15 @@ ModelData PaintedGround::Grow() const {
     for (const Area& area : areas) {
         if (area.kind != "stone") continue;
         AlongEdges(area, 0.4f, 1.6f, [&](Vec2 from, Vec2 to, Vec2 out, float chance) {
-            constexpr float kHalf = 0.15f;
+            constexpr float kHalf = 0.2f;
             const Vec2 at = (from + to) * 0.5f + out * (0.2f + 0.25f * chance);
             const std::size_t beyond = areaAt(at);
-            if (beyond == 0 || chance < 0.35f) return;
+            if (beyond == 0 || chance < 0.3f) return;
             const Area& ground = areas[beyond - 1];
             if (ground.kind != "grass" && ground.kind != "earth" && ground.kind != "leaves") return;
             Undergrowth tuft = kAlongWalls;
-            tuft.amount = 20;
+            tuft.amount = 36;
+            tuft.size = 0.3f;
             if (ground.kind == "grass") tuft.color = ground.color;
             tuft.Fill(plants, at - kHalf, at + kHalf, static_cast<float>(beyond) * kLayer, 66);
         });

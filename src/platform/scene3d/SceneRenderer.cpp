@@ -179,8 +179,10 @@ void main() {
     float clear = fogKind == 1 ? clamp((fog.y - pixelDepth) / (fog.y - fog.x), 0.0, 1.0)
                 : fogKind == 0 ? 1.0 : exp(fogKind == 2 ? -thick : -thick * thick);
 #ifdef STANDS
-    // In the colour of the mist it would hide what one sees behind it: so it appears dot by dot.
-    if (Seen() <= fract(52.9829 * fract(dot(gl_FragCoord.xy, vec2(0.0671106, 0.0058372))))) discard;
+    // In the colour of the mist it would hide what one sees behind it: there it vanishes dot by dot.
+    float here = Seen();
+    if (here <= 0.5 * fract(52.9829 * fract(dot(gl_FragCoord.xy, vec2(0.0671106, 0.0058372))))) discard;
+    clear = min(clear, smoothstep(0.1, 0.9, here));
 #elif defined(SEEN)
     clear = min(clear, mix(0.06, 1.0, Seen()));
 #endif
@@ -407,6 +409,7 @@ void SceneRenderer::Draw(const Stage& stage, const StageView& view) {
     const bool hasDepth = !renderer.m_items.empty();
     renderer.DrawAll(view);
     renderer.m_particles.Draw(view, hasDepth);
+    renderer.m_still.End();
     renderer.m_items.clear();
 }
 
@@ -461,16 +464,13 @@ void SceneRenderer::DrawAll(const StageView& view) {
     if (m_items.empty()) return;
     glDepthMask(GL_TRUE);
     if (view.clearsDepth) glClear(GL_DEPTH_BUFFER_BIT);
-    if (view.lighting == &Stage::World().lighting && view.clearsDepth && m_still.Helps()) ShowStill(view);
+    if (view.lighting == &Stage::World().lighting && view.clearsDepth && StillPicture::Helps())
+        ShowStill(view);
     DrawItems(view);
 }
 
 void SceneRenderer::ShowStill(const StageView& view) {
-    // Who is seen through houses needs their depth without that of the ground.
-    if (view.lighting->seen || std::any_of(m_items.begin(), m_items.end(), [](const ModelItem& item) {
-            return item.look && item.look->kind == ModelLook::Kind::XRay;
-        }))
-        return;
+    if (view.lighting->seen) return;
     PicturePrint all;
     ::Add(all, view);
     Color background;
@@ -495,10 +495,9 @@ void SceneRenderer::ShowStill(const StageView& view) {
     if (!m_still.Shows(all.Value())) {
         m_still.Begin(all.Value());
         DrawItems(view);
-        m_still.End();
     }
-    if (m_still.Show()) m_items.clear();
-    std::move(others.begin(), others.end(), std::back_inserter(m_items));
+    m_still.Copy();
+    m_items = std::move(others);
 }
 
 void SceneRenderer::DrawItems(const StageView& view) {
@@ -540,8 +539,10 @@ void SceneRenderer::DrawItems(const StageView& view) {
             first = next;
         }
     };
+    m_still.Mark(true);
     drawEqual(Turn::Scenery);
     DrawHidden();
+    m_still.Mark(false);
     drawEqual(Turn::Figure);
     glEnable(GL_BLEND);
     glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE);
@@ -601,6 +602,7 @@ void SceneRenderer::FillCrowd(std::span<const ModelItem> equal) {
 // Only what hides people is there by now. Each pixel gives half of its samples, always
 // the same ones: so one sees through them, and not what they cover of themselves.
 void SceneRenderer::DrawHidden() {
+    m_still.OnlyWhereHidden(true);
     glEnable(GL_SAMPLE_COVERAGE);
     glSampleCoverage(0.5f, GL_FALSE);
     glDepthFunc(GL_GREATER);
@@ -617,6 +619,7 @@ void SceneRenderer::DrawHidden() {
     glDepthMask(GL_TRUE);
     glDepthFunc(GL_LEQUAL);
     glDisable(GL_SAMPLE_COVERAGE);
+    m_still.OnlyWhereHidden(false);
 }
 
 void SceneRenderer::DrawModels(std::span<const ModelItem> equal, std::size_t firstInstance,

@@ -23,21 +23,31 @@ private:
 class StillPicture {
 public:
     ~StillPicture() { Forget(); }
-    /// Whether it is of use for what is drawn into now: not where a graphics card draws, and only in the
-    /// window.
-    bool Helps();
-    bool Shows(std::size_t print) const { return m_framebuffer && print == m_print; }
-    /// From now on all is drawn into it and not into the window, until End.
+    /// Whether it is of use for what is drawn into now: only in the window, and not where a graphics card
+    /// draws.
+    static bool Helps();
+    bool Shows(std::size_t print) const { return m_kept.framebuffer && print == m_print; }
+    /// What is drawn from now on is the picture.
     void Begin(std::size_t print);
-    void End() const;
-    /// Puts it into the window; false if that can't be done.
-    bool Show();
+    /// What is drawn from now on goes over a copy of it.
+    void Copy();
+    /// While it is drawn: what comes now hides people who stand behind it, or doesn't.
+    void Mark(bool hides) const;
+    /// Over the copy: only where one sees what hides people, or everywhere again.
+    void OnlyWhereHidden(bool only) const;
+    /// Puts the copy into the window, if there is one.
+    void End();
 
 private:
+    struct Buffers {
+        unsigned framebuffer = 0, color = 0, depth = 0;
+    };
+    Buffers Make() const;
+    void CopyTo(unsigned framebuffer, const Buffers& from, unsigned what) const;
     void Forget();
 
     std::size_t m_print = 0;
     glm::ivec4 m_area{0};  // the viewport: corner and size
-    unsigned m_framebuffer = 0, m_color = 0, m_depth = 0;
-    bool m_fails = false;  // this window can't take it
+    Buffers m_kept, m_copy;
+    bool m_isBegun = false, m_isCopied = false;
 };
