@@ -60,7 +60,9 @@ protected:
 
     Application application = [] {
         World::Get().Clear();
-        return Application(Application::Options());
+        Application::Options options;
+        options.isExactSize = true;
+        return Application(options);
     }();
 };
 

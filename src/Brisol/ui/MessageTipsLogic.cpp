@@ -30,7 +30,7 @@ static std::string OnPlate(std::string text) {
 
 /// How far above its usual place a tip lies so that it covers no button that a finger may want now.
 static float ClearOfButtons(const SceneObject& panel) {
-    constexpr float kWidth = 560, kHeight = 44, kWholeScreen = 300;
+    constexpr float kWidth = 560, kHeight = 44, kRise = 16, kWholeScreen = 300;
     constexpr float kSteps[] = {0, 60, 120, 180, 240, -60, -120};
     std::vector<Rect> buttons;
     for (const Button* button : Canvas::Get().Root().AllBelow<Button>()) {
@@ -41,7 +41,7 @@ static float ClearOfButtons(const SceneObject& panel) {
             buttons.push_back(rect);
     }
     for (const float step : kSteps) {
-        const Rect tip{-kWidth / 2, step - kHeight / 2, kWidth, kHeight};
+        const Rect tip{-kWidth / 2, step - kHeight / 2 - kRise, kWidth, kHeight + kRise};
         const bool covers = std::ranges::any_of(buttons, [&tip](const Rect& button) {
             const Rect both = Intersect(tip, button);
             return both.width > 0 && both.height > 0;
