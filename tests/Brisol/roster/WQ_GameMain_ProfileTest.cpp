@@ -111,6 +111,11 @@ TEST_F(WQ_GameMain_ProfileTest, AHeroIsDressed) {
     Tips();
     Click("WQ_GameMain_Profile/Button_AutoEquip");
     EXPECT_EQ(Tips(), std::vector<std::string>{"没有更好的装备可穿"});
+    Give(406);  // of level 30
+    Click("WQ_GameMain_Profile/Button_AutoEquip");
+    const std::vector<std::string> missing = Tips();
+    ASSERT_EQ(missing.size(), 1u);
+    EXPECT_NE(missing[0].find("更好，但还差"), std::string::npos) << missing[0];
     EXPECT_EQ(HeroEquips::FindBetter(hero, enumTovu_Equip::eWeaponPart), nullptr);
     EXPECT_NE(hero.GetHeroEquipByPart(enumTovu_Equip::eWeaponPart)->itembaseinfo.nOnlyInt, plain);
 }
