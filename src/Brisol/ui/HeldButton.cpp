@@ -22,7 +22,7 @@ void HeldButton::Update(const FrameTime& time) {
     m_wait -= time.delta;
     if (!m_held || m_wait > 0 || !Owner()->Get<Button>()->Enabled()) return;
     constexpr double kShorter = 0.92;
-    m_wait = m_pause;
+    m_wait = std::max(m_wait + m_pause, 0.0);  // one step a frame at most
     if (m_pace == Pace::Faster) m_pause *= kShorter;
     if (!m_action(std::exchange(m_first, false)))
         m_held = false;  // the action may have ended the hold itself
