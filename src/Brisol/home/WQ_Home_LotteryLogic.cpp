@@ -15,6 +15,7 @@
 #include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MartialCheatsTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
@@ -30,7 +31,7 @@ using enum eString_client_EnumType;
 
 namespace {
 
-constexpr std::int32_t kSilver = 2, kTicket = 20;
+constexpr std::int32_t kTicket = 20;
 
 const Lottery_Log& GetLog() {
     static const Lottery_Log kNone;
@@ -156,15 +157,14 @@ void WQ_Home_LotteryLogic::Refresh() {
 WQ_Home_LotteryLogic::Cost WQ_Home_LotteryLogic::CostOf(std::uint16_t num, bool bRepeat) const {
     const Cfg_Data& rules = *Cfg_Data::Instance();
     const std::int64_t tickets = rules.GetLotteryTicket(num, bRepeat);
-    // Nobody is asked before a repeat: it is paid as the first draw was.
-    const bool byTicket = bRepeat ? m_bUseTicketWhenAsk : UICommon::CheckNeed(kTicket, tickets);
-    if (tickets > 0 && byTicket) return {true, tickets};
+    if (tickets > 0 && UICommon::CheckNeed(kTicket, tickets)) return {true, tickets};
     return {false, rules.GetLotteryPrice(num, bRepeat)};
 }
 
 void WQ_Home_LotteryLogic::UpdateMoney() {
     const WQ_Home_LotteryUI& ui = *GetUI();
-    SetText(ui.GetLabel_SilverObject(), LogicCommon::FormatCommonNumString(UICommon::GetItemCount(kSilver)));
+    SetText(ui.GetLabel_SilverObject(),
+            LogicCommon::FormatCommonNumString(UICommon::GetItemCount(kSilverItem)));
     SetText(ui.GetLabel_TicketObject(), LogicCommon::FormatCommonNumString(UICommon::GetItemCount(kTicket)));
     SetText(ui.GetLabel_ResetLotteryPriceObject(),
             std::to_string(Cfg_Data::Instance()->m_uiLotteryResetItemsPrice));
@@ -236,9 +236,8 @@ void WQ_Home_LotteryLogic::OnLog(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lotter
 void WQ_Home_LotteryLogic::OnReset(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lottery_Reset& answer) {
     m_reset.Answered();
     m_halo.Rewind();
-    // A refusal may tell of a change whose own answer was lost.
-    if (answer.ustResult == answer.e_Succeed || answer.stLog.nResetTime > GetLog().nResetTime)
-        return TakeLog(answer.stLog);
+    if (answer.ustResult == answer.e_Succeed) return TakeLog(answer.stLog);
+    if (!m_reset.TellsRefusal()) return;
     if (answer.ustResult == answer.e_NoSilver) return LogicCommon::NotSilverTip();
     MessageTipsLogic::Tip(answer.ustResult == answer.e_Colddown ? eEnumType_WQ_Lottery_Condition_Err2
                                                                 : eEnumType_WQ_Lottery_Condition_Err1);
@@ -269,7 +268,8 @@ void WQ_Home_LotteryLogic::Button_LotteryOnButtonClick(SceneObject* button) {
     for (const DrawButton& draw : DrawButtons()) {
         if (!draw.button || draw.button->Owner() != button) continue;
         const Cost cost = CostOf(draw.num, draw.bRepeat);  // as the button says
-        if (draw.bRepeat) return Draw(draw, cost);
+        // Nobody is asked before a repeat, unless the tickets have run out since.
+        if (draw.bRepeat && (cost.bTicket || !m_bUseTicketWhenAsk)) return Draw(draw, cost);
         MessageBoxLogic::ShowAlarm(
             UICommon::GetString(
                 eEnumType_WQ_Lottery_Confirm_Tips, cost.amount,
@@ -284,7 +284,7 @@ void WQ_Home_LotteryLogic::Button_LotteryOnButtonClick(SceneObject* button) {
 
 void WQ_Home_LotteryLogic::Draw(const DrawButton& draw, const Cost& cost) {
     if (cost.amount < 1) return MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Condition_Err6);
-    if (!UICommon::CheckNeed(cost.bTicket ? kTicket : kSilver, cost.amount))
+    if (!UICommon::CheckNeed(cost.bTicket ? kTicket : kSilverItem, cost.amount))
         return cost.bTicket ? MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Condition_Err8)
                             : LogicCommon::NotSilverTip();
     if (GameMain::m_GameMainPlayer->GetNullItemCount() < draw.num)

@@ -29,17 +29,12 @@ void FillTexts(Component* list, Component* model, const std::vector<TextLine>& l
         });
 }
 
-bool HasOrLearnsWhere(std::int32_t itemId, std::int64_t count, const std::string& tip, eAllUIs window) {
+bool HasOrLearnsWhere(std::int32_t itemId, std::int64_t count, const std::string& tip,
+                      std::vector<eAllUIs> windows) {
     const std::int64_t missing = count - UICommon::GetItemCount(itemId);
     if (missing <= 0) return true;
     MessageTipsLogic::Tip(tip);
     if (auto* ways = WQ_JumpToLogic::GetInstance())
-        ways->ShowInfo(itemId, "", {window}, static_cast<std::int32_t>(missing));
+        ways->ShowInfo(itemId, "", std::move(windows), static_cast<std::int32_t>(missing));
     return false;
-}
-
-void TellRefusal(std::int32_t result, std::span<const eString_client_EnumType> reasons) {
-    const bool known = result > 0 && result <= std::ssize(reasons);
-    MessageTipsLogic::Tip(known ? reasons[static_cast<std::size_t>(result - 1)]
-                                : eString_client_EnumType::eEnumType_Fail);
 }

@@ -7,6 +7,7 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/TellRefusal.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/WQ_APetLogic.h"
 #include "Brisol/roster/WQ_APetMgr.h"
@@ -20,19 +21,18 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/CappedSum.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
-#include "platform/Numbers.h"
 
 namespace {
 
 constexpr int kPlaces = 5;
 constexpr std::int64_t kMostAtOnce = 99;
-constexpr double kRefusedSeconds = 60;
 
-/// In the order in which each shop has its texts for them.
+/// As the results of the answer number them.
 enum class BuyError {
-    NoLog,
+    NoLog = 2,
     NoGood,
     WrongPlace,
     NotOnSale,
@@ -46,15 +46,10 @@ enum class BuyError {
     HasPet
 };
 
-/// The texts for what goes wrong stand side by side in the table.
-void TipError(eString_client_EnumType first, int error) {
-    MessageTipsLogic::Tip(static_cast<eString_client_EnumType>(static_cast<int>(first) + error));
-}
-/// Answers 2 and up have texts of their own.
-void TellAnswer(int answer, int last, eString_client_EnumType first) {
-    constexpr int kFirst = 2;
-    if (answer >= kFirst && answer <= last) return TipError(first, answer - kFirst);
-    MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_Fail);
+template <typename Shop>
+void Refuse(BuyError error) {
+    constexpr auto kTexts = static_cast<std::int32_t>(BuyError::HasPet) - 1;
+    TellRefusal(static_cast<std::int32_t>(error), Shop::kBuyError, kTexts);
 }
 
 const CItemCommon* ItemOf(const CPointShopPair* good) {
@@ -105,27 +100,25 @@ void PointShopLogic<Shop>::InitData() {
     bind(ui.GetButton_CloseHelpBoxObject(), &PointShopLogic::Button_CloseHelpBoxOnButtonClick);
     bind(ui.GetButton_CloseConfirmNumObject(), &PointShopLogic::Button_CloseConfirmNumOnButtonClick);
     bind(ui.GetButton_ConfirmObject(), &PointShopLogic::Button_ConfirmOnButtonClick);
-    bind(ui.GetButton_MaxMakeNumObject(), &PointShopLogic::Button_MaxMakeNumOnButtonClick);
-    bind(ui.GetButton_AddMakeNumObject(), &PointShopLogic::Button_AddMakeNumOnButtonClick);
-    bind(ui.GetButton_DecMakeNumObject(), &PointShopLogic::Button_DecMakeNumOnButtonClick);
     bind(ui.GetItemBaseInfoObject(), &PointShopLogic::ItemBaseInfoOnButtonClick);
-    if (Input* input = ui.GetInput_SelNumObject()) input->changed.push_back([this] { OnNumTyped(); });
+    m_num.Bind(*this, ui, {this, &PointShopLogic::Pieces}, {this, &PointShopLogic::ShowTotal});
     SetText(Shop::NoItem(ui), UICommon::GetString(Shop::kNoItem));
 }
 
 template <typename Shop>
-void PointShopLogic<Shop>::ClearWait() {
+PointShopLogic<Shop>::PointShopLogic()
+    : m_reset([](Component*, bool bTimeEnd) { Send(typename Shop::ReqReset{bTimeEnd}); }) {}
+
+template <typename Shop>
+void PointShopLogic<Shop>::OnCharacterChanged() {
     m_nextReset = 0;
-    m_waitsReset = false;
-    m_mayAskAgain = 0;
-    m_refusalTold = false;
+    m_reset.Clear();
 }
 
 template <typename Shop>
 void PointShopLogic<Shop>::SetVisible(bool bShow) {
     if (!bShow || !this->GetUI()) return Base::SetVisible(bShow);
-    m_nextReset = 0;
-    m_waitsReset = false;  // the answer may be lost
+    OnCharacterChanged();
     ShowConfirm(false);
     ShowWidget(this->GetUI()->GetPanel_HelpBoxObject(), false);
     Base::SetVisible(true);
@@ -168,7 +161,7 @@ void PointShopLogic<Shop>::Refresh() {
     SetText(Shop::PointLabel(ui), LogicCommon::FormatCommonNumString(Shop::Points(Shop::Log(*player))));
     if (m_selIndex < 0) return;
     const CPointShopPair* good = GoodAt(m_selIndex);
-    good && good->m_nID == m_selGood ? SetNum(m_num) : ShowConfirm(false);
+    good && good->m_nID == m_selGood ? m_num.Refresh() : ShowConfirm(false);
 }
 
 template <typename Shop>
@@ -221,7 +214,7 @@ void PointShopLogic<Shop>::OnRowBuy(SceneObject* button) {
     DebugCustom::Log(Shop::kBuyClick);
     const int index = button->GetAbove<Row>()->Index;
     const CPointShopPair* good = GoodAt(index);
-    if (!good) return TipError(Shop::kBuyError, static_cast<int>(BuyError::NoGood));
+    if (!good) return Refuse<Shop>(BuyError::NoGood);
     m_selIndex = index;
     m_selGood = good->m_nID;
     ShowConfirm(true);
@@ -240,83 +233,59 @@ void PointShopLogic<Shop>::ShowConfirm(bool shown) {
             {.nCount = LeftAt(m_selIndex), .eCount = IconLook::Count::Number, .bShowItemName = true});
     SetText(ui.GetLabel_PriceObject(), LogicCommon::FormatCommonNumString(good->m_nPrice));
     SetText(ui.GetLabel_ItemDescObject(), ItemOf(good)->strItemDesc);
-    SetNum(1);
+    m_num.Choose(1);
 }
 
 template <typename Shop>
-std::int64_t PointShopLogic<Shop>::MaxBuyNum() const {
+NumberChooser::Range PointShopLogic<Shop>::Pieces() {
     const CPointShopPair* good = GoodAt(m_selIndex);
-    if (!good || good->m_nPrice < 1) return 0;
+    const CItemCommon* item = ItemOf(good);
+    if (!item || good->m_nPrice < 1) return {.most = 0};
     const std::int64_t payable = Shop::Points(Shop::Log(*GameMain::m_GameMainPlayer)) / good->m_nPrice;
-    return std::min({CanChangeNum() ? kMostAtOnce : 1, LeftAt(m_selIndex), payable});
+    return {.most = std::min(
+                {item->IsExclusive() || item->IsEquip() ? 1 : kMostAtOnce, LeftAt(m_selIndex), payable})};
 }
 
 template <typename Shop>
-bool PointShopLogic<Shop>::CanChangeNum() const {
-    const CItemCommon* item = ItemOf(GoodAt(m_selIndex));
-    return item && !item->IsExclusive() && !item->IsEquip();
-}
-
-template <typename Shop>
-void PointShopLogic<Shop>::SetNum(std::int64_t num) {
+void PointShopLogic<Shop>::ShowTotal() {
     const CPointShopPair* good = GoodAt(m_selIndex);
     if (!good) return;
-    m_num = std::min(std::max<std::int64_t>(num, 1), MaxBuyNum());
     const auto& ui = *this->GetUI();
-    for (Button* button :
-         {ui.GetButton_AddMakeNumObject(), ui.GetButton_DecMakeNumObject(), ui.GetButton_MaxMakeNumObject()})
-        if (button) button->SetEnabled(CanChangeNum());
-    if (Input* input = ui.GetInput_SelNumObject()) {
-        input->SetEnabled(CanChangeNum());
-        if (input->Value() != std::to_string(m_num)) input->SetValue(std::to_string(m_num));
-    }
-    SetText(ui.GetLabel_TotalPricesObject(), LogicCommon::FormatCommonNumString(m_num * good->m_nPrice));
-    UICommon::SetTextColor(ui.GetLabel_TotalPricesObject(),
-                           Shop::Points(Shop::Log(*GameMain::m_GameMainPlayer)) >= m_num * good->m_nPrice);
-    SetText(ui.GetLabel_TotalCurrencyObject(),
-            LogicCommon::FormatCommonNumString(Shop::Points(Shop::Log(*GameMain::m_GameMainPlayer))));
-}
-
-template <typename Shop>
-void PointShopLogic<Shop>::OnNumTyped() {
-    // An empty field is one in which a number is about to be typed.
-    const auto num = ParseNumber<std::int64_t>(this->GetUI()->GetInput_SelNumObject()->Value());
-    if (num && *num != m_num && CanChangeNum()) SetNum(*num);
+    const std::int64_t total = m_num.Number() * good->m_nPrice,
+                       points = Shop::Points(Shop::Log(*GameMain::m_GameMainPlayer));
+    SetText(ui.GetLabel_TotalPricesObject(), LogicCommon::FormatCommonNumString(total));
+    UICommon::SetTextColor(ui.GetLabel_TotalPricesObject(), points >= total);
+    SetText(ui.GetLabel_TotalCurrencyObject(), LogicCommon::FormatCommonNumString(points));
 }
 
 template <typename Shop>
 void PointShopLogic<Shop>::Button_ConfirmOnButtonClick(SceneObject*) {
     using enum BuyError;
-    const auto refuse = [](BuyError error) { TipError(Shop::kBuyError, static_cast<int>(error)); };
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CPointShopPair* good = GoodAt(m_selIndex);
     const CItemCommon* item = ItemOf(good);
-    if (player && m_num < 1) return refuse(WrongNumber);
-    if (!player || !good || good->m_nID != m_selGood) return refuse(NotOnSale);
-    if (!item) return refuse(NoItem);
+    if (!player || !good || good->m_nID != m_selGood) return Refuse<Shop>(NotOnSale);
+    if (!item) return Refuse<Shop>(NoItem);
     if (const std::uint16_t pet = Shop::kSellsPets ? PetOf(*item) : 0;
         pet != 0 && WQ_APetMgr::Instance()->GetAPetDataByCsvID(static_cast<std::uint8_t>(pet)))
-        return refuse(HasPet);
-    if (LeftAt(m_selIndex) == 0) return refuse(SoldOut);
-    if (player->GetNullItemCount() < 1) return refuse(BagFull);
+        return Refuse<Shop>(HasPet);
+    if (LeftAt(m_selIndex) == 0) return Refuse<Shop>(SoldOut);
+    if (Shop::Points(Shop::Log(*player)) < good->m_nPrice) return Refuse<Shop>(TooFewPoints);
+    if (m_num.Number() < 1) return Refuse<Shop>(WrongNumber);
+    if (!FitsIntoBag({{static_cast<std::uint16_t>(good->m_nItemID), m_num.Number()}}))
+        return Refuse<Shop>(BagFull);
     AskServer(
         this->GetUI()->GetButton_ConfirmObject(),
         typename Shop::ReqBuy{static_cast<std::uint16_t>(m_selIndex), static_cast<std::uint16_t>(m_selGood),
-                              static_cast<std::uint16_t>(m_num)});
+                              static_cast<std::uint16_t>(m_num.Number())});
     ShowConfirm(false);
 }
 
 template <typename Shop>
 void PointShopLogic<Shop>::OnBuy(const MsgHeader&, const typename Shop::AckBuy& message) {
-    const bool bought = message.ustResult == Shop::AckBuy::e_Success;
-    // A refusal may tell of a purchase whose own answer was lost.
-    if (LocalPlayer* player = GameMain::m_GameMainPlayer;
-        player && (bought || message.stLog.nLastResetTime > 0))
-        Shop::Log(*player) = message.stLog;
-    if (!bought) {
-        UIUpdate::NeedUpdateUI();
-        return TellAnswer(message.ustResult, Shop::AckBuy::e_Other - 1, Shop::kBuyError);
-    }
+    if (message.ustResult != Shop::AckBuy::e_Success)
+        return TellRefusal(message.ustResult, Shop::kBuyError, Shop::AckBuy::e_Other - 2);
+    if (LocalPlayer* player = GameMain::m_GameMainPlayer) Shop::Log(*player) = message.stLog;
     if (PointShopLogic* window = PointShopLogic::GetInstance(); window && window->GetUI())
         window->ShowConfirm(false);
     UIUpdate::NeedUpdateUI();
@@ -337,36 +306,25 @@ std::int64_t PointShopLogic<Shop>::CalcNextReset() {
     std::int64_t next = Clock::Midnight(day + daysLeft) + settings.m_hrResetDaily;
     if (now >= next) next += kWeek * Clock::kDay;
     if (const std::int64_t pause = settings.m_ResetCoolDown.Get(kRank); pause > 0)
-        next = std::min(next, last + pause);
+        next = std::min(next, CappedSum(last, pause));
     return next;
 }
 
 template <typename Shop>
 void PointShopLogic<Shop>::UpdateUI(const FrameTime& time) {
-    m_now = time.realNow;
     if (!this->IsShow() || !GameMain::m_GameMainPlayer || !CServerTime::Instance()->IsInitedTime()) return;
     if (m_nextReset == 0) m_nextReset = CalcNextReset();
-    const std::int64_t left = m_nextReset - CServerTime::Instance()->GetNowTime();
-    SetText(this->GetUI()->GetLabel_LeftTimeObject(), LogicCommon::GetTimeSpanString(left));
-    if (left > 0 || m_waitsReset || m_now < m_mayAskAgain) return;
-    m_waitsReset = true;
-    Send(typename Shop::ReqReset{true});
+    SetText(this->GetUI()->GetLabel_LeftTimeObject(), OfferReset::TimeLeft(m_nextReset));
+    m_reset.Update(m_nextReset, time.realNow);
 }
 
 template <typename Shop>
 void PointShopLogic<Shop>::OnReset(const MsgHeader&, const typename Shop::AckReset& message) {
+    if (message.ustResult == Msg_S_C_Ack_Tovu_ShengWangShop_Reset::e_Succeed) return TakeLog(message.stLog);
     PointShopLogic* window = PointShopLogic::GetInstance();
-    // A refusal may tell of a change whose own answer was lost.
-    LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (message.ustResult == Msg_S_C_Ack_Tovu_ShengWangShop_Reset::e_Succeed ||
-        (player && message.stLog.nLastResetTime > Shop::Log(*player).nLastResetTime))
-        return TakeLog(message.stLog);
     if (!window) return;
-    window->m_waitsReset = false;
-    window->m_mayAskAgain = window->m_now + kRefusedSeconds;
-    if (!std::exchange(window->m_refusalTold, true))
-        TellAnswer(message.ustResult, Msg_S_C_Ack_Tovu_ShengWangShop_Reset::e_SilverNotEnough,
-                   Shop::kResetError);
+    window->m_reset.Answered();
+    if (window->m_reset.TellsRefusal()) TellRefusal(message.ustResult, Shop::kResetError, 3);
 }
 
 template <typename Shop>
@@ -377,7 +335,10 @@ void PointShopLogic<Shop>::OnLog(const MsgHeader&, const typename Shop::AckLog& 
 template <typename Shop>
 void PointShopLogic<Shop>::TakeLog(const auto& log) {
     if (LocalPlayer* player = GameMain::m_GameMainPlayer) Shop::Log(*player) = log;
-    if (PointShopLogic* window = PointShopLogic::GetInstance()) window->ClearWait();
+    if (PointShopLogic* window = PointShopLogic::GetInstance()) {
+        window->m_nextReset = 0;
+        window->m_reset.Answered();
+    }
     UIUpdate::NeedUpdateUI();
 }
 

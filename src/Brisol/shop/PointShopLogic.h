@@ -1,7 +1,9 @@
 #pragma once
 #include <string>
 
+#include "Brisol/home/OfferReset.h"
 #include "Brisol/ui/Logic.h"
+#include "Brisol/ui/NumberChooser.h"
 
 struct CPointShopPair;
 struct MsgHeader;
@@ -17,9 +19,10 @@ public:
     void SetVisible(bool bShow) override;
     void Refresh() override;
     void UpdateUI(const FrameTime& time) override;
-    void OnCharacterChanged() override { ClearWait(); }
+    void OnCharacterChanged() override;
 
 protected:
+    PointShopLogic();
     void InitData() override;
 
 private:
@@ -31,8 +34,6 @@ private:
     static void OnLog(const MsgHeader& header, const typename Shop::AckLog& message);
 
     static void TakeLog(const auto& log);
-    /// The shop may ask for other goods again.
-    void ClearWait();
 
     /// The server's time at which the goods change.
     static std::int64_t CalcNextReset();
@@ -44,15 +45,10 @@ private:
     void OnRowBuy(SceneObject* button);
     void OnRowIcon(SceneObject* icon);
     void ShowItemInfo(int index);
-    std::int64_t MaxBuyNum() const;
-    bool CanChangeNum() const;
-    void SetNum(std::int64_t num);
+    NumberChooser::Range Pieces();
+    void ShowTotal();
     void ShowConfirm(bool shown);
-    void OnNumTyped();
     void ItemBaseInfoOnButtonClick(SceneObject*) { ShowItemInfo(m_selIndex); }
-    void Button_AddMakeNumOnButtonClick(SceneObject*) { SetNum(m_num + 1); }
-    void Button_DecMakeNumOnButtonClick(SceneObject*) { SetNum(m_num - 1); }
-    void Button_MaxMakeNumOnButtonClick(SceneObject*) { SetNum(MaxBuyNum()); }
     void Button_ConfirmOnButtonClick(SceneObject*);
     void Button_CloseConfirmNumOnButtonClick(SceneObject*) { ShowConfirm(false); }
     void Button_HelpTipsOnButtonClick(SceneObject*);
@@ -61,9 +57,7 @@ private:
 
     int m_selIndex = -1;         // the place of the good that is being bought
     std::int32_t m_selGood = 0;  // and what it held when the player chose it
-    std::int64_t m_num = 0;
-    std::int64_t m_nextReset = 0;         // as it was when the shop opened or its goods changed
-    bool m_waitsReset = false;            // other goods have been asked for
-    double m_now = 0, m_mayAskAgain = 0;  // of the real clock
-    bool m_refusalTold = false;
+    NumberChooser m_num;
+    std::int64_t m_nextReset = 0;  // as it was when the shop opened or its goods changed
+    OfferReset m_reset;
 };
