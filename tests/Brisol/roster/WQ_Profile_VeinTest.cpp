@@ -99,6 +99,7 @@ TEST_F(WQ_Profile_VeinTest, ACompletedLayerIsCelebratedAndNothingGetsStuck) {
     EXPECT_EQ(TextOf("WQ_Profile_VeinAcupoint/Label_VeinLevel"), "三重 1级");
 
     // Who has no herbs left and goes for them leaves all of this behind.
+    window.SetVisible(false);
     Open(1);
     window.ShowHeroVeinAcupoint(Hero().OnlyID(), 1);
     Server([](Player& player) { player.Take(kHerb, player.Count(kHerb)); });
