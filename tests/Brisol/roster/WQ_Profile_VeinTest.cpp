@@ -102,7 +102,9 @@ TEST_F(WQ_Profile_VeinTest, ACompletedLayerIsCelebratedAndNothingGetsStuck) {
     window.SetVisible(false);
     Open(1);
     window.ShowHeroVeinAcupoint(Hero().OnlyID(), 1);
-    Server([](Player& player) { player.Take(kHerb, player.Count(kHerb)); });
+    Server([](Player& player) {
+        for (int herb = kHerb; herb < kHerb + 8; ++herb) player.Take(herb, player.Count(herb));
+    });
     Click("WQ_Profile_VeinAcupoint/Button_Upgrade");
     Click("Entry_JumpOptionItem(Clone)/Button_Jump");
     EXPECT_FALSE(IsShown("WQ_Profile_VeinAcupoint"));
