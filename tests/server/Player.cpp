@@ -310,7 +310,10 @@ TOVUHeroInfo& Player::MainHero() {
 }
 void Player::ShowHero(const TOVUHeroInfo& hero) {
     std::uint16_t& level = record.baseinfo.liveinfo.ustLevel;
-    if (hero.bMain && std::exchange(level, hero.nLevel) != hero.nLevel)
+    if (hero.bMain && std::exchange(level, hero.nLevel) != hero.nLevel) {
         Send(MsgCharacterLevelup{level}, Ids());
+        for (Player& other : game.Players())  // those who see him
+            if (&other != this) other.Send(MsgCharacterLevelup{level}, Ids());
+    }
     Send(Msg_S_C_Ack_Tovu_HeroData_Single{hero});
 }

@@ -14,6 +14,7 @@
 #include "platform/io/Bundle.h"
 #include "platform/io/Files.h"
 #include "platform/scene3d/Raycast.h"
+#include "platform/ui/WidgetComponents.h"
 #include "support/ResourceFrames.h"
 
 namespace {
@@ -131,6 +132,7 @@ TEST_F(EntityManagerTest, ClothesDontWaitForAWeaponAndDontStayForTheNextOwner) {
 
 TEST_F(EntityManagerTest, AnEffectOutlivesWhoHadIt) {
     constexpr std::uint32_t kAura = 10406;
+    RegisterWidgetComponents();
     const std::uint32_t wolf = Make(eBoneEntity, kWolf), effect = Make(eEffectEntity, kAura);
     Ready(wolf);
     auto& glow = dynamic_cast<DynamicEntity&>(Ready(effect));
