@@ -94,6 +94,7 @@ void AloneRoamCameraCtrl::Look(float yaw, float pitch, float offset, float dista
     if (!camera) return;
     camera->roam.SetMode(RoamMode::Normal);
     camera->roam.SetAngles({pitch, HeadingOf(yaw)});
+    camera->roam.m_FreeDistMax = std::max(camera->roam.m_FreeDistMax, distance);
     camera->roam.SetDistance(distance);
     camera->roam.offset = offset;
 }
