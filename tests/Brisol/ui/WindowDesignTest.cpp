@@ -15,6 +15,7 @@
 #include "platform/ui/Label.h"
 #include "platform/ui/Layout.h"
 #include "platform/ui/Panel.h"
+#include "platform/ui/Sprite.h"
 #include "platform/ui/WidgetComponents.h"
 
 namespace {
