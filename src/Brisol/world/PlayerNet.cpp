@@ -19,6 +19,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/GuideTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/CenterEffectLogic.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
@@ -159,7 +160,6 @@ void PlayerNet::OnJustice(const MsgHeader&, const Msg_S_C_Ack_Tovu_Justice& mess
 void PlayerNet::OnSilver(const MsgHeader&, const MsgRMBGoldChange& message) {
     if (!Player()) return;
     const auto set = [](enUpdataType type, std::uint32_t amount) {
-        constexpr std::uint16_t kSilver = 2;  // as an item
         if (amount == LocalPlayer::kNoData) return;
         const std::int64_t gain = amount - Player()->GetData(type);
         Player()->UpdateData(type, amount);
@@ -170,7 +170,7 @@ void PlayerNet::OnSilver(const MsgHeader&, const MsgRMBGoldChange& message) {
                            std::to_string(gain),
                        MessageTipsLogic::ETipsListType::eType_Delay_Fight);
         if (auto* box = GeneralGetItemTipsBoxLogic::GetInstance())
-            box->AddGetItem(kSilver, static_cast<std::uint32_t>(gain));
+            box->AddGetItem(kSilverItem, static_cast<std::uint32_t>(gain));
     };
     set(TYPE_Silver, message.dwNumber);
     set(TYPE_BINDSILVER, message.dwNumberBind);
