@@ -95,12 +95,12 @@ std::pair<Hull, Hull> Hull::Split(Vec3 pointOnPlane, Vec3 normal, const UvMapper
     }
     std::vector<Vec3> points;
     for (const auto& triangle : cut.Fill())
-        for (const Vec2& corner : triangle)
-            points.push_back(pointOnPlane + along * corner.x + up * corner.y);
+        for (const Vec2& corner : triangle) points.push_back(pointOnPlane + along * corner.x + up * corner.y);
     const std::vector<Vec2> uvs =
         mapper && !points.empty() ? mapper->Map(points, normal).uvs : std::vector<Vec2>(points.size());
     for (std::size_t i = 0; i + 2 < points.size(); i += 3) {
-        const Corner a{points[i], uvs[i], 0}, b{points[i + 1], uvs[i + 1], 0}, c{points[i + 2], uvs[i + 2], 0};
+        const Corner a{points[i], uvs[i], 0}, b{points[i + 1], uvs[i + 1], 0},
+            c{points[i + 2], uvs[i + 2], 0};
         AddPolygon(above, {a, c, b});
         AddPolygon(below, {a, b, c});
     }

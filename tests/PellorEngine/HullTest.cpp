@@ -10,8 +10,9 @@ namespace {
 float Volume(const MapMesh& mesh) {
     float volume = 0;
     for (std::size_t i = 0; i + 2 < mesh.triangles.size(); i += 3)
-        volume += glm::dot(mesh.vertices[mesh.triangles[i]],
-                           glm::cross(mesh.vertices[mesh.triangles[i + 1]], mesh.vertices[mesh.triangles[i + 2]]));
+        volume +=
+            glm::dot(mesh.vertices[mesh.triangles[i]],
+                     glm::cross(mesh.vertices[mesh.triangles[i + 1]], mesh.vertices[mesh.triangles[i + 2]]));
     return std::abs(volume / 6);
 }
 

@@ -12,7 +12,7 @@
 namespace {
 constexpr float kLineDistance = 50;
 constexpr int kWritten = 24;  // characters a second: a line is whole before the next one comes
-}
+}  // namespace
 
 void StoryLogic::InitData() {
     BindClick(GetUI()->GetButton_NextObject(), &StoryLogic::Button_NextOnButtonClick);

@@ -33,8 +33,8 @@ bool ShowsEverybody() {
     const std::uint32_t kind = scene ? scene->GetSceneData().uType : 0;
     return kind == 1 || kind == 3 || kind == 4;
 }
-/// Degrees by which all but the player lean back on maps that are one painted picture: upright bodies would be
-/// seen from above there.
+/// Degrees by which all but the player lean back on maps that are one painted picture: upright bodies would
+/// be seen from above there.
 float RotateInWorld() {
     const Scene* scene = SceneManager::GetInstance()->GetCurScene();
     return scene && SceneInfo::Is2DMap(scene->GetSceneData()) ? 60 : 0;

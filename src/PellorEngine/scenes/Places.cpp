@@ -355,8 +355,9 @@ std::string MakeTerrain(const Place& place, const PlaceModels& models,
                  area.high.y >= place.size.y ? area.high.y + around : area.high.y);
         XmlElement water = object.AddChild("object");
         water.SetAttribute("name", "Water");
-        water.SetAttribute("position", NumberText(low.x) + " " + NumberText(kAbove - PaintedGround::kWaterDepth) +
-                                           " " + NumberText(low.y));
+        water.SetAttribute("position", NumberText(low.x) + " " +
+                                           NumberText(kAbove - PaintedGround::kWaterDepth) + " " +
+                                           NumberText(low.y));
         water.AddChild("PaintedWater").SetAttribute("size", pair(high - low));
         XmlElement flow = water.AddChild("UVAnimCtrl");
         for (const auto& [name, value] :

@@ -109,7 +109,8 @@ TEST_F(EntityManagerTest, OneThatWaitsServesTheNextOwner) {
 
 TEST_F(EntityManagerTest, ClothesDontWaitForAWeaponAndDontStayForTheNextOwner) {
     constexpr std::uint32_t kArmour = 10931, kSword = 10914;
-    constexpr auto kBody = eComponent::eComponent_SkinMesh_body, kHand = eComponent::eComponent_Attatch_Hand_r;
+    constexpr auto kBody = eComponent::eComponent_SkinMesh_body,
+                   kHand = eComponent::eComponent_Attatch_Hand_r;
     const auto moves = Bundle::Read(PackageFolder() + "/models/resdpd_people_moves.brevok");
     const std::uint32_t handle = Make(eComponentEntity, kSwordsman);
     Model& model = *Ready(handle).GetObject()->GetBelow<Model>();
