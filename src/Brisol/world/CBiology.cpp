@@ -121,6 +121,7 @@ void CBiology::SetActive(bool bActive) {
 
 void CBiology::EnterScene() {
     m_isDisAppear = false;
+    m_disAppearPassTime = 0;
     if (std::exchange(m_bCache, false)) SetActive(true);
 }
 
@@ -147,17 +148,20 @@ void CBiology::ReInitConfigure() {
     PushCommand(StateID::Auto);
 }
 
-bool CBiology::CheckDisAppear() {
+bool CBiology::CheckDisAppear(double seconds) {
     if (m_bCache) {
         Creatures::Instance()->DeleteBiology(GetUid());
         return false;
     }
-    if (std::exchange(m_isDisAppear, false)) {
-        m_bCache = true;
-        SetActive(false);
-        if (m_hud) m_hud->isShown = false;
+    if (!m_isDisAppear || m_disAppearPassTime <= 0) {
+        if (m_isDisAppear) m_disAppearPassTime += seconds;
+        return true;
     }
-    return !m_bCache;
+    m_isDisAppear = false;
+    m_bCache = true;
+    SetActive(false);
+    if (m_hud) m_hud->isShown = false;
+    return false;
 }
 
 void CBiology::OnModelLoaded() {
@@ -484,7 +488,7 @@ void CBiology::OnEvent(std::string_view event) {
 
 void CBiology::Update(const FrameTime& time) {
     SetUpdateTime(time);
-    if (!CheckDisAppear()) return;
+    if (!CheckDisAppear(time.delta)) return;
     FaceToTargetDir();
     if (m_FreezeTimeRecord.NeedSyncPosToPos(time.delta)) SendPosToServer();
     m_wounds.Update(time);
