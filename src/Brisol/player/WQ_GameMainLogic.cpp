@@ -52,6 +52,10 @@ constexpr eAllUIs kOverTabs[] = {eUI_WQ_GameMain_Task,
                                  eUI_MiniMap,
                                  eUI_BigMinimap};
 
+void CloseOverTabs() {
+    for (const eAllUIs window : kOverTabs) GameLogicManager::GetInstance()->SetUIVisable(window, false);
+}
+
 constexpr float kSelected = 1.2f;
 
 Delegate<void(SceneObject&, bool)> s_versionByServerControl = &Skin::VersionByServerControl;
@@ -78,6 +82,7 @@ bool WQ_GameMainLogic::CanClickMainMenuItem() const {
 bool WQ_GameMainLogic::ClickTab(EShowType eType) {
     if (!CanClickMainMenuItem()) return false;
     if (eType == eType_Task) {
+        CloseOverTabs();
         LeadTo(eUI_WQ_GameMain_Task);
         return true;
     }
@@ -100,8 +105,13 @@ void WQ_GameMainLogic::SetVisible(bool bShow) {
     if (bShow) ChangeShowType(m_curShowType);
 }
 
+WQ_GameMainLogic::EShowType WQ_GameMainLogic::CurShowType() const {
+    const Logic* quests = FindLogic(eUI_WQ_GameMain_Task);
+    return quests && quests->IsShow() ? eType_Task : m_curShowType;
+}
+
 void WQ_GameMainLogic::ChangeShowType(EShowType eType) {
-    for (const eAllUIs window : kOverTabs) GameLogicManager::GetInstance()->SetUIVisable(window, false);
+    CloseOverTabs();
     m_curShowType = eType;
     // Nobody walks on unseen.
     if (GameMain::m_GameMainPlayer && eType != eType_Fight) GameMain::m_GameMainPlayer->StandStill();
@@ -132,8 +142,7 @@ void WQ_GameMainLogic::Light(EShowType eType) const {
 }
 
 void WQ_GameMainLogic::UpdateUI(const FrameTime&) {
-    const Logic* quests = IsShow() && GetUI() ? FindLogic(eUI_WQ_GameMain_Task) : nullptr;
-    if (quests) Light(quests->IsShow() ? eType_Task : m_curShowType);
+    if (IsShow() && GetUI()) Light(CurShowType());
 }
 
 void WQ_GameMainLogic::SetMiniMapVisible(EShowType eType) {

@@ -16,7 +16,8 @@ public:
         eType_Max
     };
 
-    EShowType CurShowType() const { return m_curShowType; }
+    /// The quest log lies over the last tab: while it is open, it is the tab.
+    EShowType CurShowType() const;
     bool CanClickMainMenuItem() const;
     /// From city to city over the world map: see WQ_GameMain_FightData.cpp.
     static bool IsSquadMoving();

@@ -1,6 +1,8 @@
 #include "Brisol/quests/WQ_NpcChatDialogLogic.h"
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/ShowWidget.h"
@@ -24,8 +26,13 @@ void WQ_NpcChatDialogLogic::InitData() {
 
 void WQ_NpcChatDialogLogic::ShowDialog() {
     SetVisible(true);
+    if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->StandStill();
     if (Grid* list = GetUI() ? GetUI()->GetGrid_AskInfoObject() : nullptr)
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+}
+
+void WQ_NpcChatDialogLogic::UpdateUI(const FrameTime& time) {
+    WQ_NpcChatDialogData::GetInstance()->Update(time.realDelta);
 }
 
 void WQ_NpcChatDialogLogic::Refresh() {

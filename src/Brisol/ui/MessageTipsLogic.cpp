@@ -10,8 +10,7 @@
 #include "platform/ui/Sprite.h"
 #include "platform/ui/Tween.h"
 
-static constexpr std::size_t kMostWaiting = 50;  // twenty seconds; the oldest give way
-static constexpr int kMargin = 56;               // of the paper, left and right together
+static constexpr int kMargin = 56;  // of the paper, left and right together
 
 /// How far above its usual place a tip lies so that it covers no button that a finger may want now.
 static float ClearOfButtons(const SceneObject& panel) {
@@ -54,7 +53,6 @@ void MessageTipsLogic::ShowTips(const std::string& strText, ETipsListType eType)
     if (m_lstTipsInfo.empty()) m_fCurShowHoldTime = m_fHoldShowTime;
     if (eType == ETipsListType::eType_Normal) m_lstTipsInfo.push_back(strText);
     if (eType == ETipsListType::eType_Delay_Fight) m_lstTipsInfoDelay_Fight.push_back(strText);
-    while (m_lstTipsInfo.size() > kMostWaiting) m_lstTipsInfo.pop_front();
     if (!IsShow()) SetVisible(true);
 }
 
@@ -70,7 +68,6 @@ void MessageTipsLogic::UpdateUI(const FrameTime& time) {
     if (BattleState::IsFight) return;
     for (std::string& text : m_lstTipsInfoDelay_Fight) m_lstTipsInfo.push_back(std::move(text));
     m_lstTipsInfoDelay_Fight.clear();
-    while (m_lstTipsInfo.size() > kMostWaiting) m_lstTipsInfo.pop_front();
 }
 
 void MessageTipsLogic::PileUp(float seconds) {
