@@ -5,6 +5,7 @@
 #include "Brisol/world/GameSceneAnimationMgr.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Panel.h"
+#include "platform/ui/Sprite.h"
 
 namespace {
 void ShowWindows(bool isShown) {
