@@ -92,7 +92,7 @@ void WQ_Fight_MonsterInfoLogic::OnFightFront(const MsgHeader&, const Msg_S_C_Ack
     window->m_nMonsterHardLv = message.nMonsterHardLv;
     window->m_nElementID = message.nElementID;
     if (LogicCommon::m_bAutoGoIntoBattle) return window->Button_OKOnButtonClick(nullptr);
-    WindowTurns::Open(*window);
+    WindowTurns::Open(*window, [window] { window->SetVisible(GetUid() != 0); });  // it may have gone
 }
 
 void WQ_Fight_MonsterInfoLogic::Refresh() {

@@ -65,7 +65,7 @@ void WQ_NpcCollectLogic::Open(EShowType type, std::int32_t collectId) {
 
 void WQ_NpcCollectLogic::ShowCollect(std::int32_t nPointIndex, std::int32_t nCollectID,
                                      std::int64_t nOnlyID) {
-    WindowTurns::Open(*this, [=, this] {
+    OpenInTurn([=, this] {
         m_pointIndex = nPointIndex;
         m_onlyID = nOnlyID;
         m_found.clear();
@@ -74,11 +74,14 @@ void WQ_NpcCollectLogic::ShowCollect(std::int32_t nPointIndex, std::int32_t nCol
 }
 
 void WQ_NpcCollectLogic::ShowResult(std::int32_t nCollectID, const std::vector<Found>& found) {
-    const auto show = [=, this] {
+    OpenInTurn([=, this] {
         m_found = found;
         Open(EShowType::eType_Ending, nCollectID);
-    };
-    if (IsShow()) return show();  // the work in it has led to them
+    });
+}
+
+void WQ_NpcCollectLogic::OpenInTurn(const Delegate<void()>& show) {
+    if (IsShow()) return show();  // it goes on with what the player does
     WindowTurns::Open(*this, show);
 }
 

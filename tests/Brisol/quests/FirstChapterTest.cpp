@@ -103,10 +103,11 @@ protected:
         }
         Agree();
     }
-    /// Closes what has come by itself: rewards and new companions.
+    /// Closes what has come by itself: rewards, new companions, herbs at the roadside.
     bool Read() {
         for (const char* end :
-             {"GeneralGetItemTipsBox/Button_Close", "WQ_GeneralHeroInfoBox/Button_Panel_HeroInfo_CloseMake"})
+             {"GeneralGetItemTipsBox/Button_Close", "WQ_GeneralHeroInfoBox/Button_Panel_HeroInfo_CloseMake",
+              "WQ_NpcCollect/Button_Close"})
             if (CanClick(end)) {
                 Click(end);
                 return true;
@@ -186,6 +187,7 @@ TEST_F(FirstChapterTest, AQuestForWhichOneIsTooYoungLeadsToFights) {
     for (int i = 0; i < 200 && !IsShown("WQ_Fight_MonsterInfo"); ++i) {
         Run(0.5);
         Settle();
+        Read();
     }
     EXPECT_TRUE(IsShown("WQ_Fight_MonsterInfo"));
     EXPECT_EQ(Me().GetMapID(), kWood);
@@ -211,6 +213,7 @@ TEST_F(FirstChapterTest, WhatOnlyTheirLeaderCarriesLeadsToHim) {
     for (int i = 0; i < 300 && !IsShown("WQ_Fight_MonsterInfo"); ++i) {
         Run(0.5);
         Settle();
+        Read();
     }
     EXPECT_EQ(TextOf("WQ_Fight_MonsterInfo/Label_MonsterName"), "黑风寨主");
 }

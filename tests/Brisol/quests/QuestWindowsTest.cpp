@@ -232,6 +232,8 @@ TEST_F(QuestWindowsTest, WhoHasFoughtWithThePlayerThenGoesOnTalking) {
         ASSERT_FALSE(IsShown("WQ_NpcChatDialog"));
     }
     Click("ResultReward/Button_ResultRewardLottery");
+    ASSERT_TRUE(Until([this] { return CanClick("GeneralGetItemTipsBox/Button_Close"); }));  // the prize
+    Click("GeneralGetItemTipsBox/Button_Close");
     ASSERT_TRUE(Until([this] { return IsShown("WQ_NpcChatDialog/0"); }));
     EXPECT_EQ(TextOf("WQ_NpcChatDialog/0"), "疼吗？");
     Click("WQ_NpcChatDialog/0");
