@@ -52,10 +52,6 @@ constexpr eAllUIs kOverTabs[] = {eUI_WQ_GameMain_Task,
                                  eUI_MiniMap,
                                  eUI_BigMinimap};
 
-void CloseOverTabs() {
-    for (const eAllUIs window : kOverTabs) GameLogicManager::GetInstance()->SetUIVisable(window, false);
-}
-
 constexpr float kSelected = 1.2f;
 
 Delegate<void(SceneObject&, bool)> s_versionByServerControl = &Skin::VersionByServerControl;
@@ -79,10 +75,15 @@ bool WQ_GameMainLogic::CanClickMainMenuItem() const {
     return player && player->GetBattleStage() == eBattleStage::eBattleStage_Max && !IsSquadMoving();
 }
 
+WQ_GameMainLogic::EShowType WQ_GameMainLogic::CurShowType() const {
+    const Logic* quests = FindLogic(eUI_WQ_GameMain_Task);
+    return quests && quests->IsShow() ? eType_Task : m_curShowType;
+}
+
 bool WQ_GameMainLogic::ClickTab(EShowType eType) {
     if (!CanClickMainMenuItem()) return false;
     if (eType == eType_Task) {
-        CloseOverTabs();
+        GameMain::m_GameMainPlayer->StandStill();
         LeadTo(eUI_WQ_GameMain_Task);
         return true;
     }
@@ -105,13 +106,8 @@ void WQ_GameMainLogic::SetVisible(bool bShow) {
     if (bShow) ChangeShowType(m_curShowType);
 }
 
-WQ_GameMainLogic::EShowType WQ_GameMainLogic::CurShowType() const {
-    const Logic* quests = FindLogic(eUI_WQ_GameMain_Task);
-    return quests && quests->IsShow() ? eType_Task : m_curShowType;
-}
-
 void WQ_GameMainLogic::ChangeShowType(EShowType eType) {
-    CloseOverTabs();
+    for (const eAllUIs window : kOverTabs) GameLogicManager::GetInstance()->SetUIVisable(window, false);
     m_curShowType = eType;
     // Nobody walks on unseen.
     if (GameMain::m_GameMainPlayer && eType != eType_Fight) GameMain::m_GameMainPlayer->StandStill();

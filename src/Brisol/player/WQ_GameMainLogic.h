@@ -16,7 +16,7 @@ public:
         eType_Max
     };
 
-    /// The quest log lies over the last tab: while it is open, it is the tab.
+    /// Task while the quest log lies over another tab.
     EShowType CurShowType() const;
     bool CanClickMainMenuItem() const;
     /// From city to city over the world map: see WQ_GameMain_FightData.cpp.

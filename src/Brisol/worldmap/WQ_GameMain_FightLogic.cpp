@@ -43,12 +43,10 @@ WQ_GameMain_FightLogic::Mode WQ_GameMain_FightLogic::GetMode() {
 }
 
 bool WQ_GameMain_FightLogic::HaveHangReward() {
-    const WQ_GameMain_FightLogic* tab = GetInstance();
-    const Button* trophy = tab && tab->GetUI() ? tab->GetUI()->GetButton_TrophyObject() : nullptr;
-    if (!trophy || !GameMain::m_GameMainPlayer) return false;
-    for (const SceneObject* part = trophy->Owner(); part != tab->GetRoot(); part = part->Parent())
-        if (!part->ActiveSelf()) return false;  // there is no trophy where the player is
-    return !WQ_HangRewarLogic::Loot().empty();
+    const WQ_GameMain_FightLogic* window = GetInstance();
+    const Button* trophy = window && window->GetUI() ? window->GetUI()->GetButton_TrophyObject() : nullptr;
+    return GameMain::m_GameMainPlayer && trophy && trophy->Owner()->ActiveSelf() &&
+           !WQ_HangRewarLogic::Loot().empty();
 }
 
 void WQ_GameMain_FightLogic::SetOperateVisible(bool bVisible) {
