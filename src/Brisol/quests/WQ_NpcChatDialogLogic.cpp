@@ -25,8 +25,8 @@ void WQ_NpcChatDialogLogic::InitData() {
 }
 
 void WQ_NpcChatDialogLogic::ShowDialog() {
+    if (!IsShow() && GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->StandStill();
     SetVisible(true);
-    if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->StandStill();
     if (Grid* list = GetUI() ? GetUI()->GetGrid_AskInfoObject() : nullptr)
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }

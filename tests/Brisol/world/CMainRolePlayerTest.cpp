@@ -256,7 +256,6 @@ TEST_F(CMainRolePlayerTest, ItGoesToPeopleAndToOtherMaps) {
         const float heading = std::atan2(way.x, way.y) / kDegree;
         return std::abs(std::remainder(Body().Walk().Heading() - heading, 360.0f)) < 5;
     }));
-    Click("WQ_NpcChatDialog/Button_Close");  // nobody walks away while he speaks
     const Vec2 place = Beside(0, -5);
     ASSERT_TRUE(Body().NavigateTo(place, kTown));
     ASSERT_TRUE(Until([] { return !Body().Walk().IsMoving(); }));
