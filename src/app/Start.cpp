@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "Brisol/config/ServerListXML.h"
+#include "Brisol/shop/AdsStrategy.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/shop/TouTiaoAds.h"
 #include "Brisol/shop/UmengApp.h"
@@ -111,6 +112,7 @@ bool UseServer(std::string_view port) {
     const std::string at = "ip='127.0.0.1' port='" + std::string(port) + "' Backip='127.0.0.1' Backport='" +
                            std::string(port) + "'";
     Purchase::LeaveToServer();
+    AdsStrategy::LeaveToServer();
     *ServerListXML::Instance() = {};
     ServerListXML::Instance()->LoadXML("<l><server id='1' name='清风镇' " + at + " IsNew='1'/></l>");
     return ServerListXML::Instance()->GetNodeCount() == 1;

@@ -115,6 +115,7 @@ void CBiology::SetActive(bool bActive) {
 
 void CBiology::EnterScene() {
     m_isDisAppear = false;
+    m_disAppearPassTime = 0;
     if (std::exchange(m_bCache, false)) SetActive(true);
 }
 
@@ -141,17 +142,20 @@ void CBiology::ReInitConfigure() {
     PushCommand(StateID::Auto);
 }
 
-bool CBiology::CheckDisAppear() {
+bool CBiology::CheckDisAppear(double seconds) {
     if (m_bCache) {
         Creatures::Instance()->DeleteBiology(GetUid());
         return false;
     }
-    if (std::exchange(m_isDisAppear, false)) {
-        m_bCache = true;
-        SetActive(false);
-        if (m_hud) m_hud->isShown = false;
+    if (!m_isDisAppear || m_disAppearPassTime <= 0) {
+        if (m_isDisAppear) m_disAppearPassTime += seconds;
+        return true;
     }
-    return !m_bCache;
+    m_isDisAppear = false;
+    m_bCache = true;
+    SetActive(false);
+    if (m_hud) m_hud->isShown = false;
+    return false;
 }
 
 void CBiology::OnModelLoaded() {
@@ -478,7 +482,7 @@ void CBiology::OnEvent(std::string_view event) {
 
 void CBiology::Update(const FrameTime& time) {
     SetUpdateTime(time);
-    if (!CheckDisAppear()) return;
+    if (!CheckDisAppear(time.delta)) return;
     FaceToTargetDir();
     if (m_FreezeTimeRecord.NeedSyncPosToPos(time.delta)) SendPosToServer();
     m_wounds.Update(time);
