@@ -307,6 +307,7 @@ void BeginDay(Player& player) {
     const std::int64_t today = player.game.Today(), season = (today + 4 - 1) / 7;  // from Monday on
     if (std::exchange(arena.day, today) != today) {
         arena.yesterday = player.Variable(Settings().nBiWuDaHui_TaskID) > 0 ? RankOf(player) : 0;
+        if (arena.yesterday == 1) ++player.Kept<std::int32_t>("days as the first");
         player.SetVariable(Settings().nBiWuDaHui_TaskID, 0);
         player.SetVariable(Settings().nBiWuDaHui_EnemyTaskID, 0);
         player.SetVariable(Settings().nBiWuDaHui_ClaimRewardTaskIDTaskID, arena.yesterday > 0 ? 0 : 1);
