@@ -36,7 +36,7 @@ inline constexpr auto kRequestAnswers = [] {
         {1872, kCosts, {2899, kText}},                     // Msg_C_S_Req_Tovu_Hero_Miji_Upgrade
         {1873, kCosts, {2938}}, {1874, kCosts, {2939}},    // talents
         {1879, kFree, {2946}},                            // Msg_C_S_Req_Tovu_Dissolve_Hero
-        {1893, kFree, {2961}},                             // Msg_C_S_Req_Tovu_JifaMiji
+        {1893, kFree, {2961, kText}},                             // Msg_C_S_Req_Tovu_JifaMiji
         {1913, kFree, {2983}}, {1914, kCosts, {2984}}, {1915, kCosts, {2985}}, {1916, kFree, {2986}},  // pets
         {1919, kCosts, {2851}}, {1920, kFree, {2852}}, {1921, kFree, {2853}},  // fate stones
         {1922, kCosts, {2855}}, {1923, kCosts, {2855}}, {1924, kCosts, {2855}},  // heavenly book
@@ -54,7 +54,7 @@ inline constexpr auto kRequestAnswers = [] {
         {1417, kFree, {2363}},                             // Msg_C_S_ReqUsePropsCard
         {1621, kFree, {2688}},                             // Msg_C_S_REQ_VIPReward
         {1839, kCosts, {2902}}, {1848, kCosts, {2911}}, {1871, kCosts, {2936}}, {1880, kCosts, {2947}},
-        {1849, kFree, {2500}},                             // Msg_C_S_Req_Tovu_Shops_MonthlyCard_Day_Receive
+        {1849, kFree, {2500, kText}},                             // Msg_C_S_Req_Tovu_Shops_MonthlyCard_Day_Receive
         {1850, kFree, {2913, 2914}}, {1851, kCosts, {2914}}, {1852, kFree, {2915}},  // treasure
         {1854, kFree, {2917}}, {1856, kFree, {2919}}, {1857, kFree, {2920}},
         {1859, kFree, {2922}}, {1860, kFree, {2923}},      // daily tasks
@@ -66,13 +66,13 @@ inline constexpr auto kRequestAnswers = [] {
         // Ways and fights
         {1610, kCosts, {2671}},                            // MSG_C_S_REQ_QuickBattle
         {1644, kCosts, {2072, kText}},                  // Msg_C_S_REQ_PaTaSaoDang
-        {1830, kFree, {2887}}, {1836, kFree, {2892}},
+        {1830, kFree, {2887, kText}}, {1836, kFree, {2892}},
         {1840, kFree, {2903}},                            // Msg_C_S_Req_Tovu_LotteryQieCuoItem
         {1887, kCosts, {2954}}, {1888, kFree, {2955}}, {1889, kFree, {2956}}, {1890, kFree, {2957}},  // tower
         {1891, kFree, {2958}}, {1892, kFree, {2959}}, {1904, kCosts, {2969}}, {1905, kFree, {2970}},
         {1908, kFree, {2977, 2978}}, {1909, kCosts, {2979}}, {1910, kCosts, {2980}}, {1911, kCosts, {2981}},
         {1917, kFree, {2987}}, {1918, kFree, {2988}},      // escorts
-        {1925, kFree, {2856}}, {1927, kCosts, {2665, 3010}}, {1929, kFree, {2664}}, {1930, kCosts, {2665}},
+        {1925, kFree, {2856}}, {1927, kCosts, {3010, kText}}, {1929, kFree, {2664}}, {1930, kCosts, {2665}},
     });
     // clang-format on
 }();
