@@ -17,7 +17,7 @@ protected:
     /// gives.
     template <typename T>
     T* Open() {
-        return static_cast<T*>(Open(T().GetLogicType()));
+        return static_cast<T*>(Open(s_windowType<T>));
     }
     Logic* Open(eAllUIs type);
 
