@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/messages/CVantrelCommon.h"
+#include "Brisol/messages/MessageTypes.h"
 #include "Brisol/messages/NetworkHelper.h"
 #include "Utilites/net/MsgMgrInstance.h"
 #include "Utilites/net/NetworkUtility.h"

@@ -63,7 +63,7 @@ protected:
 TEST_F(NetworkUtilityTest, ASecondHandlerIsAnError) {
     Sink second;
     OnMessage<&Sink::OnNumber>(&second);
-    EXPECT_TRUE(m_log.Has("has a handler already")) << m_log.Text();
+    EXPECT_EQ(m_log.Count(LogLevel::Error, "has a handler already"), 1);
     NetworkUtility::ProcessMsg(WriteMessage(Number{4}, {.object = 1}));
     EXPECT_EQ(m_sink.text + "/" + second.text, "1:4 /");
 }

@@ -254,11 +254,3 @@ constexpr const MessageTypes* FindMessageType(int type) {
         if (type >= types.first && type <= types.last) return &types;
     return nullptr;
 }
-
-/// Whether the client has a message of that type.
-constexpr bool CanMakeMessage(int type) {
-    // With sanitizers g++ can't test FindMessageType's pointer at compile time.
-    for (const MessageTypes& types : kMessageTypes)
-        if (type >= types.first && type <= types.last) return types.use != MessageUse::Dropped;
-    return false;
-}

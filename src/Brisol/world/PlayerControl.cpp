@@ -3,6 +3,7 @@
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/state/GameSlowMgr.h"
 #include "Brisol/tables/ShowId.h"
@@ -83,6 +84,7 @@ void SwitchPause() {
 void SwitchSound() {
     SoundManager& sounds = *SoundManager::GetInstance();
     sounds.SetSoundSwitch(!sounds.IsCloseMusic());
+    UIUpdate::NeedUpdateUI();  // the settings may be open
 }
 
 /// Held, they walk; up is away from the camera.

@@ -165,7 +165,6 @@ void PlayerNet::OnSilver(const MsgHeader&, const MsgRMBGoldChange& message) {
         tips->ShowTips(CString_clientTable::GetString(eString_client_EnumType::eEnumType_Silver) + " +" +
                            std::to_string(gain),
                        MessageTipsLogic::ETipsListType::eType_Delay_Fight);
-        if (BattleState::IsFight) return;  // the box would lie over the battle
         if (auto* box = GeneralGetItemTipsBoxLogic::GetInstance())
             box->AddGetItem(kSilver, static_cast<std::uint32_t>(gain));
     };

@@ -65,7 +65,7 @@ TEST(MessagesTest, EveryTypeHasItsMessage) {
     for (const MessageCase& message : MessageCases()) {
         const bool isNew = message.type == 0 || types.insert(message.type).second;
         EXPECT_TRUE(isNew) << message.name;
-        EXPECT_TRUE(message.type == 0 || CanMakeMessage(message.type))
+        EXPECT_TRUE(message.type == 0 || FindMessageType(message.type))
             << message.name << " isn't in kMessageTypes";
     }
     for (const MessageTypes& known : kMessageTypes)
