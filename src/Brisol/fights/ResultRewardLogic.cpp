@@ -29,6 +29,8 @@ using Tab = WQ_GameMainLogic::EShowType;
 
 namespace {
 
+constexpr std::int32_t kSilver = 2;
+
 const MainBattleData& Battle() {
     return *MainBattleData::GetInstance();
 }
@@ -173,6 +175,7 @@ void ResultRewardLogic::TellRewards() const {
     const CItemDetail& known = *CItemDetail::GetTheItemDetail();
     for (const SCharItem& item : FilterShowItems(battle.RewardItems())) {
         const std::int32_t id = item.itembaseinfo.ustItemID;
+        if (id == kSilver) continue;  // lies in the box of what was received
         const CItemCommon& kind = *known.GetItemByID(id);
         MessageTipsLogic::Tip(
             UICommon::GetString(eEnumType_WQ_ResultReward_Item,

@@ -143,6 +143,7 @@ TEST_F(BabelTowerTest, WhoBuysAWayOutLeavesAtOnce) {
         player.Give(2, 1000, false);
         SBabelTowerLog& log = player.record.otherdataclient_9.m_sBabelTowerLog;
         log.m_stBabelTowerProg = {.m_ustCurFloorNum = 1, .m_ucState = Floor::eTowerState_Fighting};
+        log.m_stBabelTowerProg.m_ucTotalElement.fill(1);
         player.Send(Msg_S_C_Ack_Tovu_BabelTower_Log{log});
     });
     WQ_Fight_BabelTower_ResultLogic::GetInstance()->ShowReward();
