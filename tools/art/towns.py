@@ -18,7 +18,8 @@ import numpy
 sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
 from files import CONTENT, path_of
 
-STEMS = {"pine": 0.3, "bamboo": 0.75, "lantern": 0.22, "banner": 0.22, "maple": 0.3, "poplar": 0.38}
+STEMS = {"pine": 0.3, "bamboo": 0.75, "lantern": 0.22, "maple": 0.3, "poplar": 0.38,
+         **dict.fromkeys(("banner", "banner_inn", "banner_arena", "banner_fort"), 0.22)}
 JOINED = ("wall", "gate", "rampart", "fort_gate", "palisade", "house")  # these may touch each other, and edges too
 DAY = {"Sun": "fff4e0", "Strength": .8, "Side": -30, "High": 50, "Ambient": "b8c0c8", "Haze": "dfe6e4", "From": 60,
        "To": 200, "Lanterns": 0}

@@ -14,6 +14,7 @@
 #include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSystemLimit_wqTable.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -28,8 +29,6 @@ using enum eString_client_EnumType;
 using Tab = WQ_GameMainLogic::EShowType;
 
 namespace {
-
-constexpr std::int32_t kSilver = 2;
 
 const MainBattleData& Battle() {
     return *MainBattleData::GetInstance();
@@ -175,7 +174,7 @@ void ResultRewardLogic::TellRewards() const {
     const CItemDetail& known = *CItemDetail::GetTheItemDetail();
     for (const SCharItem& item : FilterShowItems(battle.RewardItems())) {
         const std::int32_t id = item.itembaseinfo.ustItemID;
-        if (id == kSilver) continue;  // lies in the box of what was received
+        if (id == kSilverItem) continue;  // lies in the box of what was received
         const CItemCommon& kind = *known.GetItemByID(id);
         MessageTipsLogic::Tip(
             UICommon::GetString(eEnumType_WQ_ResultReward_Item,

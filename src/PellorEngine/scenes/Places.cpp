@@ -16,9 +16,10 @@
 namespace {
 
 // Of these only the stem is in the way; so far from its middle, in metres.
-const std::map<std::string, float, std::less<>> kStems = {{"pine", 0.3f},     {"bamboo", 0.75f},
-                                                          {"lantern", 0.22f}, {"banner", 0.22f},
-                                                          {"maple", 0.3f},    {"poplar", 0.38f}};
+const std::map<std::string, float, std::less<>> kStems = {
+    {"pine", 0.3f},         {"bamboo", 0.75f},     {"lantern", 0.22f},
+    {"banner", 0.22f},      {"banner_inn", 0.22f}, {"banner_arena", 0.22f},
+    {"banner_fort", 0.22f}, {"maple", 0.3f},       {"poplar", 0.38f}};
 constexpr float kPlayer = 0.3f;             // from the middle to the side
 constexpr float kLow = 0.3f, kHigh = 1.7f;  // what is lower or higher is in nobody's way
 constexpr float kPlayerFromCamera = 21;     // where towns.md counts the haze from

@@ -67,6 +67,7 @@ TEST_F(ChatCommandTest, AStatusKeepsThePlayerFromFighting) {
     EXPECT_TRUE(UseItemCom::IsCanUseItem());
     Run(6);  // it ends by itself
     EXPECT_TRUE(UseItemCom::IsCanUseItem());
+    const Vec2 here = body.GetPlace();
     body.MoveToPos(here + Vec2(3, 0));
     Run(0.5);
     EXPECT_NE(body.GetPlace(), here);
