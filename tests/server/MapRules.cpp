@@ -189,8 +189,9 @@ void BringWanted(Player& player, const CWorldMapCfgPair& map) {
 void SendPoints(Player& player, int mapId) {
     const KnownMap& known = MapOf(player, mapId);
     Msg_S_C_AckMapElement message{.bRecover = true, .vecElement = known.points, .nMapID = mapId};
-    message.nElementMaxCount = static_cast<std::int32_t>(std::count_if(
-        known.points.begin(), known.points.end(), [](const Point& point) { return point.m_iID > 0; }));
+    const auto last = std::find_if(known.points.rbegin(), known.points.rend(),
+                                   [](const Point& point) { return point.m_iID > 0; });
+    message.nElementMaxCount = static_cast<std::int32_t>(known.points.rend() - last);
     if (message.nElementMaxCount > 0) message.n64RestMapTime = known.madeAt + kMapLasts;
     player.Send(message);
 }

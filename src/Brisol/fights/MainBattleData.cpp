@@ -5,6 +5,7 @@
 #include "Brisol/fights/LorathNet.h"
 #include "Brisol/fights/MainBattleLogic.h"
 #include "Brisol/fights/ResultRewardLogic.h"
+#include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -63,7 +64,7 @@ void MainBattleData::RegisterMessages() {
     CharacterChange::Add([] {
         GetInstance()->Clear();
         nBuffSpeed = 0;
-        LogicCommon::m_bAutoGoIntoBattle = false;
+        WQ_Fight_MonsterInfoLogic::RecallAutoIntoBattle();
     });
     OnAnswer<&MainBattleData::OnMonsters>(battle);
     OnAnswer<&MainBattleData::OnRivals>(battle);
@@ -177,7 +178,7 @@ void MainBattleData::GetSendMainBattleInfo(const MSG_S_C_ACK_CheckpointChallenge
     m_cRewardItemsData.assign(message.stItems.begin(), message.stItems.end());
     m_squadExp = SquadExperience();
     GuideConditions::LastFightResult = m_bWin;
-    if (!m_bWin) LogicCommon::m_bAutoGoIntoBattle = false;
+    if (!m_bWin) WQ_Fight_MonsterInfoLogic::SetAutoIntoBattle(false);
     ShowWhenWhole();
 }
 

@@ -8,10 +8,11 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/EscortMessages.h"
 #include "Brisol/player/AskServer.h"
+#include "Brisol/player/CTaskCount.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/TellRefusal.h"
 #include "Brisol/player/UIUpdate.h"
-#include "Brisol/shop/CTaskCount.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
@@ -39,13 +40,6 @@ constexpr std::int32_t kOnWay = 1401, kArrived = 1402, kTimeLeft = 1403, kGotFam
 template <typename... T>
 std::string TextOf(std::int32_t id, const T&... values) {
     return FormatText(CString_clientTable::GetString(id), values...);
-}
-
-/// The refusal that an answer stands for; those without one of their own have failed.
-template <std::size_t Count>
-void TipOf(const eString_client_EnumType (&refusals)[Count], std::int32_t result) {
-    MessageTipsLogic::Tip(result >= 1 && result <= static_cast<std::int32_t>(Count) ? refusals[result - 1]
-                                                                                    : eEnumType_Fail);
 }
 
 const SystemCommon& Rules() {
@@ -161,20 +155,18 @@ void WQ_YaBiaoLogic::Refresh() {
 void WQ_YaBiaoLogic::RefreshCounts() {
     const WQ_YaBiaoUI& ui = *GetUI();
     const SystemCommon& settings = Rules();
-    const auto show = [](Label* label, eString_client_EnumType text, int count, int most) {
-        SetText(label, UICommon::GetString(text, count, most));
-    };
-    const auto showLeft = [&show](Label* label, eString_client_EnumType text, int used, int most) {
-        show(label, text, std::max(most - used, 0), most);
+    const auto showLeft = [](Label* label, eString_client_EnumType text, std::int32_t task, int most) {
+        SetText(label, UICommon::GetString(text, std::max(most - Today(task), 0), most));
     };
     const std::uint32_t power = GameHeroMgr::GetInstance()->GetBattleFightPower();
-    showLeft(ui.GetLabel_LaveBiaoCheCountObject(), eEnumType_WQ_YaBiao_Err14, Today(settings.m_nTaskid_yb),
+    showLeft(ui.GetLabel_LaveBiaoCheCountObject(), eEnumType_WQ_YaBiao_Err14, settings.m_nTaskid_yb,
              settings.m_nCount_yb);
-    showLeft(ui.GetLabel_RefectCountObject(), eEnumType_WQ_YaBiao_Err19, Today(settings.m_nTaskid_jbsx),
+    showLeft(ui.GetLabel_RefectCountObject(), eEnumType_WQ_YaBiao_Err19, settings.m_nTaskid_jbsx,
              settings.m_nCount_jbsx);
-    showLeft(ui.GetLabel_JieBiaoCountObject(), eEnumType_WQ_YaBiao_Err15, Today(settings.m_nTaskid_jb),
+    showLeft(ui.GetLabel_JieBiaoCountObject(), eEnumType_WQ_YaBiao_Err15, settings.m_nTaskid_jb,
              settings.m_nCount_jb);
-    show(ui.GetLabel_Protect_Report_CountObject(), eEnumType_WQ_YaBiao_Err16, m_nRobbed, kMostRobbed);
+    SetText(ui.GetLabel_Protect_Report_CountObject(),
+            UICommon::GetString(eEnumType_WQ_YaBiao_Err16, m_nRobbed, kMostRobbed));
     UICommon::ShowReady(ui.GetButton_Refresh_BiaoCheObject(),
                         Today(settings.m_nTaskid_jbsx) < settings.m_nCount_jbsx);
     const auto clock = [](std::int64_t seconds) {
@@ -377,9 +369,9 @@ void WQ_YaBiaoLogic::OnStarted(const MsgHeader&, const Msg_S_C_ACK_TOVU_YunBiao&
     if (!GameMain::m_GameMainPlayer) return;
     UIUpdate::NeedUpdateUI();
     if (message.emResualt != Msg_S_C_ACK_TOVU_YunBiao::emRE_Success)
-        return TipOf({eEnumType_Fail, eEnumType_WQ_YaBiao_Err1, eEnumType_WQ_YaBiao_Err2,
-                      eEnumType_WQ_YaBiao_Err3, eEnumType_WQ_YaBiao_Err4},
-                     message.emResualt);
+        return TellRefusal(message.emResualt,
+                           {eEnumType_Fail, eEnumType_WQ_YaBiao_Err1, eEnumType_WQ_YaBiao_Err2,
+                            eEnumType_WQ_YaBiao_Err3, eEnumType_WQ_YaBiao_Err4});
     Data().MyYaYun() = {message.stYB.nEscortQuality, message.stYB.n64CreateTime};
     m_nRobbed = 0;
 }
@@ -389,7 +381,8 @@ void WQ_YaBiaoLogic::OnClaimed(const MsgHeader&, const Msg_S_C_ACK_TOVU_WanCheng
     if (!player) return;
     UIUpdate::NeedUpdateUI();
     if (message.emResualt != Msg_S_C_ACK_TOVU_WanChengYaBiao::emRE_Success)
-        return TipOf({eEnumType_Fail, eEnumType_WQ_YaBiao_Err5, eEnumType_WQ_YaBiao_Err4}, message.emResualt);
+        return TellRefusal(message.emResualt,
+                           {eEnumType_Fail, eEnumType_WQ_YaBiao_Err5, eEnumType_WQ_YaBiao_Err4});
     Data().MyYaYun() = {};
     const auto tell = [](std::int32_t text, std::int64_t gain) {
         if (gain > 0) MessageTipsLogic::Tip(TextOf(text, gain));
@@ -401,14 +394,14 @@ void WQ_YaBiaoLogic::OnClaimed(const MsgHeader&, const Msg_S_C_ACK_TOVU_WanCheng
 void WQ_YaBiaoLogic::OnUpgraded(const MsgHeader&, const Msg_S_C_ACK_TOVU_ChongZhiBiaoChe& message) {
     UIUpdate::NeedUpdateUI();
     if (message.emResualt != Msg_S_C_ACK_TOVU_ChongZhiBiaoChe::emRE_Success)
-        TipOf({eEnumType_WQ_YaBiao_Err6, eEnumType_WQ_YaBiao_Err7, eEnumType_WQ_YaBiao_Err8},
-              message.emResualt);
+        TellRefusal(message.emResualt,
+                    {eEnumType_WQ_YaBiao_Err6, eEnumType_WQ_YaBiao_Err7, eEnumType_WQ_YaBiao_Err8});
 }
 
 void WQ_YaBiaoLogic::OnOthers(const MsgHeader&, const Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe& message) {
     UIUpdate::NeedUpdateUI();
     if (message.emResualt != Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe::emRE_Success)
-        return TipOf({eEnumType_WQ_YaBiao_Err12, eEnumType_WQ_YaBiao_Err13}, message.emResualt);
+        return TellRefusal(message.emResualt, {eEnumType_WQ_YaBiao_Err12, eEnumType_WQ_YaBiao_Err13});
     Data().OtherBiaoChe.assign(message.stOtherBiaoChe.stYaBiao.begin(),
                                message.stOtherBiaoChe.stYaBiao.end());
     if (!IsShow()) return;
@@ -422,9 +415,8 @@ void WQ_YaBiaoLogic::OnRobbed(const MsgHeader&, const Msg_S_C_ACK_TOVU_QiangJie&
     UIUpdate::NeedUpdateUI();
     if (message.emResualt == Msg_S_C_ACK_TOVU_QiangJie::emRE_Success)
         return SetVisible(false);  // it comes to blows
-    TipOf({eEnumType_WQ_YaBiao_Err9, eEnumType_WQ_YaBiao_Err2, eEnumType_WQ_YaBiao_Err10,
-           eEnumType_WQ_YaBiao_Err11},
-          message.emResualt);
+    TellRefusal(message.emResualt, {eEnumType_WQ_YaBiao_Err9, eEnumType_WQ_YaBiao_Err2,
+                                    eEnumType_WQ_YaBiao_Err10, eEnumType_WQ_YaBiao_Err11});
 }
 
 void WQ_YaBiaoLogic::OnNames(const MsgHeader&, const Msg_S_C_ACK_TOVU_BiaoChePlayerName& message) {

@@ -158,8 +158,7 @@ void MapChange::EnterScene(const CWorldMapCfgPair& map) {
     BiologyHUDLogic::MakeInAdvance(GlobleConfig::m_iPrefHUDNameNum);
     const SceneData& scene = *scenes.GetMapData(sceneID);
     const bool isWild = (map.IsExploreMap() || map.IsTongTianTaMap()) && !SceneInfo::Is2DMap(scene);
-    if (GameMainCamera* camera = GameMainCamera::Instance())
-        camera->Apply(scene, map.IsFightMap(), !isWild);
+    if (GameMainCamera* camera = GameMainCamera::Instance()) camera->Apply(scene, map.IsFightMap(), !isWild);
     GameMain::GetInstance()->SwitchGameState(eGameState::eLoading);
     m_fEnterMap = 0;
     ++m_tries;

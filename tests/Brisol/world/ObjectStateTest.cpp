@@ -99,7 +99,7 @@ TEST_F(ObjectStateTest, CommandsWaitForTheNextUpdate) {
 
 TEST_F(ObjectStateTest, WhoComesBackAtTheLastMomentIsSeenAgain) {
     m_man->LeaveScene();
-    Live(0.1);
+    Live(0.2);
     EXPECT_FALSE(m_man->GetFigure().Root().ActiveSelf());
     m_man->OnMsgEnterMySight();
     Live(0.3);
