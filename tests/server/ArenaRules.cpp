@@ -159,9 +159,8 @@ void AddRoadPoints(Player& player, int points) {
     SBiWuZhiLuData& road = Road(player);
     road.ustIntegral = static_cast<std::uint16_t>(std::min(road.ustIntegral + points, 65535));
     const CBiWuZhiLuTable& table = player.game.Table<CBiWuZhiLuTable>();
-    for (const CBiWuZhiLuPair* next;
-         (next = table.Find(road.byLevel + 1)) && road.ustIntegral >= next->m_nNeedExp;)
-        ++road.byLevel;
+    road.byLevel =
+        static_cast<std::uint8_t>(table.GetAddExpAfterLevel(road.byLevel, road.ustIntegral, 0) - 1);
     SendRoad(player, Msg_S_C_Ack_BiWuZhiLuData::emRE_Refresh);
 }
 

@@ -13,6 +13,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UISliderEffect.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Utilites/DebugCustom.h"
@@ -171,8 +172,14 @@ void WQ_NpcCollectLogic::UpdateUI(const FrameTime& time) {
     if (m_curShowType != EShowType::eType_Collecting || !IsShow() || !row) return;
     const double total = std::max(row->m_nCollectTime, 0);
     m_usedTime += time.delta;
-    if (Slider* bar = GetUI()->GetSlider_ProgressObject())
+    if (Slider* bar = GetUI()->GetSlider_ProgressObject()) {
         bar->SetValue(total > 0 ? static_cast<float>(std::min(m_usedTime / total, 1.0)) : 1);
+        if (auto* shade = bar->Owner()->GetBelow<UISliderEffect>(true)) {
+            const auto left = static_cast<float>(std::max(total - m_usedTime, 0.0));
+            if (left > 0 && shade->ShowCoolTime() <= 0) shade->SetCoolTime(static_cast<float>(total));
+            if (shade->ShowCoolTime() > 0) shade->UpdateCoolTime(left);
+        }
+    }
     if (m_usedTime < total) return;
     if (!m_hasRequestResult) {
         m_hasRequestResult = true;
