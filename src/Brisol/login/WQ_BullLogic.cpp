@@ -8,7 +8,7 @@
 void WQ_BullLogic::InitData() {
     BindClick(GetUI()->GetButton_CloseObject(), &WQ_BullLogic::Button_CloseOnButtonClick,
               &Logic::OnBtnCloseWindowPress);
-    LoginNet::Instance()->OnControl(1100, {this, &WQ_BullLogic::ShowNotice});
+    LoginNet::Instance()->OnControl(eControl_Notice, {this, &WQ_BullLogic::ShowNotice});
 }
 
 void WQ_BullLogic::ShowNotice(const std::string& text) {
