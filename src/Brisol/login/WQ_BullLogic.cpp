@@ -2,6 +2,7 @@
 
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/WindowTurns.h"
 #include "platform/Text.h"
 
 void WQ_BullLogic::InitData() {
@@ -11,7 +12,9 @@ void WQ_BullLogic::InitData() {
 }
 
 void WQ_BullLogic::ShowNotice(const std::string& text) {
-    ShowBull(UICommon::GetString(eString_client_EnumType::eEnumType_Notice), text, false);
+    WindowTurns::Open(*this, [this, text] {
+        ShowBull(UICommon::GetString(eString_client_EnumType::eEnumType_Notice), text, false);
+    });
 }
 
 void WQ_BullLogic::ShowBull(const std::string& strTitle, std::string strInfo, bool bShowBg) {
