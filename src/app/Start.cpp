@@ -20,6 +20,7 @@
 #include "PellorEngine/scenes/CLocalAnimationHelper.h"
 #include "PellorEngine/scenes/PaintedGround.h"
 #include "PellorEngine/scenes/PaintedSky.h"
+#include "PellorEngine/scenes/PaintedWater.h"
 #include "PellorEngine/scenes/SceneScripts.h"
 #include "PellorEngine/sound/AudioMixerManager.h"
 #include "Utilites/AESHelper.h"
@@ -52,6 +53,8 @@ bool LoadRootScene() {
     RegisterComponent<GameAds>();
     RegisterComponent<PaintedGround>();
     RegisterComponent<PaintedSky>();
+    RegisterComponent<PaintedWater>();
+    RegisterComponent<PlayerCamera>();
     RegisterComponent<RadiaBlur>();
     RegisterComponent<MyBillBoard>();
     RegisterComponent<Delay>();

@@ -112,11 +112,10 @@ void GoUp(Player& player, const Msg_C_S_Req_Tovu_NextFloor_BabelTower&) {
 void Escape(Player& player, const Msg_C_S_Req_Tovu_Escape_BabelTower&) {
     using Answer = Msg_S_C_Ack_Tovu_Escape_BabelTower;
     Run& run = RunOf(player);
-    const bool top = run.m_ustCurFloorNum >= Settings().m_ustBabelTower_MaxFloor && IsExplored(player);
     if (run.m_ucState != Run::eTowerState_Fighting)
         return player.Send(Answer{Answer::emRE_StateIncorrect, Log(player)});
-    if (!top && !player.Take(Settings().m_ustBabelTower_Escape_Need_ItemId,
-                             Settings().m_ustBabelTower_Escape_Need_ItemNum))
+    if (!IsExplored(player) && !player.Take(Settings().m_ustBabelTower_Escape_Need_ItemId,
+                                            Settings().m_ustBabelTower_Escape_Need_ItemNum))
         return player.Send(Answer{Answer::emRE_ItemNotEnough, Log(player)});
     run.m_ucState = Run::eTowerState_Result;
     run.m_bIsWin = true;

@@ -52,6 +52,7 @@ bool HasDone(Player& player) {
 const Deed kDeeds[] = {
     {5, &HasDone<3000>},  // the wolves
     {6, &HasDone<3004>},  // the bandits
+    {7, [](Player& player) { return player.Kept<std::int32_t>("safe escorts") >= 100; }},
     {9,
      [](Player& player) {
          constexpr int kLayers = 10;
@@ -65,6 +66,7 @@ const Deed kDeeds[] = {
          return std::ranges::any_of(
              player.heroes, [](const TOVUHeroInfo& hero) { return hero.ustHeroCsvID == kLoneWanderer; });
      }},
+    {11, [](Player& player) { return player.Kept<std::int32_t>("days as the first") > 0; }},
 };
 
 std::vector<int> GiveTitles(Player& player) {

@@ -45,11 +45,10 @@ def read(layout=os.path.join(CONTENT, "scenes/towns.md")):
     kinds = {r["ID"]: r for r in table("MapPoint")}
     for part in re.split(r"\n(?=##+ )", text):
         name = part.partition("\n")[0].strip("# ")
-        size = re.search(
-            r"The ground is (\S+) by ([\d.]+)\. One can walk from x (\S+) to (\S+) and from z (\S+) to ([\d.]+)", part)
+        size = re.search(r"\| Size \|.*\n.*\n\| (\S+) (\S+) \| (\S+) (\S+) \| (\S+) (\S+) \|", part)
         place = Place(name)
         if size:
-            *place.size, x0, x1, z0, z1 = (float(x.rstrip(".,")) for x in size.groups())
+            *place.size, x0, z0, x1, z1 = map(float, size.groups())
             place.walk, places[name] = (x0, z0, x1, z1), place
         head = None
         for line in part.splitlines():

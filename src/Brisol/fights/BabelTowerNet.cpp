@@ -17,6 +17,7 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTower.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -139,7 +140,7 @@ void BabelTowerNet::OnBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_Buy_ExitItem_
     auto* window = WQ_Fight_BabelTower_ResultLogic::GetInstance();
     if (message.ustResult == Msg_S_C_Ack_Tovu_Buy_ExitItem_BabelTower::emRE_Success) {
         Keep(message.stLog);
-        if (window && window->IsShow()) window->AskExit();
+        if (window && window->IsShow()) WQ_GameMain_FightTower::ReqExitTowerUseItem();
         return;
     }
     Refuse({eEnumType_Fail, eEnumType_WQ_Fight_BabelTower_Err_LogNotFound,

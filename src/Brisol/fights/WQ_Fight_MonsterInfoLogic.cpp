@@ -16,6 +16,7 @@
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/WindowTurns.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/MapPoints.h"
 #include "Utilites/DebugCustom.h"
@@ -70,6 +71,7 @@ void WQ_Fight_MonsterInfoLogic::Forget(std::int64_t uid) {
 void WQ_Fight_MonsterInfoLogic::End() {
     BattleState::MetMonster = 0;
     m_wait = 0;
+    WindowTurns::GiveUp(*this);
     SetVisible(false);
 }
 
@@ -95,7 +97,7 @@ void WQ_Fight_MonsterInfoLogic::OnFightFront(const MsgHeader&, const Msg_S_C_Ack
     window->m_nMonsterHardLv = message.nMonsterHardLv;
     window->m_nElementID = message.nElementID;
     if (LogicCommon::m_bAutoGoIntoBattle) return window->Button_OKOnButtonClick(nullptr);
-    window->SetVisible(true);
+    WindowTurns::Open(*window, [window] { window->SetVisible(GetUid() != 0); });  // it may have gone
 }
 
 void WQ_Fight_MonsterInfoLogic::Refresh() {

@@ -15,6 +15,7 @@
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/CYaBiao_wqTable.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -32,6 +33,14 @@ using Self = WQ_YaBiaoLogic;
 namespace {
 
 constexpr int kQualities = 5, kMostRobbed = 2;
+// Numbers of texts.
+constexpr std::int32_t kOnWay = 1401, kArrived = 1402, kTimeLeft = 1403, kGotFame = 1404, kGotFruit = 1405,
+                       kHours = 1406;
+
+template <typename... T>
+std::string TextOf(std::int32_t id, const T&... values) {
+    return FormatText(CString_clientTable::GetString(id), values...);
+}
 
 const SystemCommon& Rules() {
     return *SystemCommon::Instance();
@@ -160,6 +169,11 @@ void WQ_YaBiaoLogic::RefreshCounts() {
             UICommon::GetString(eEnumType_WQ_YaBiao_Err16, m_nRobbed, kMostRobbed));
     UICommon::ShowReady(ui.GetButton_Refresh_BiaoCheObject(),
                         Today(settings.m_nTaskid_jbsx) < settings.m_nCount_jbsx);
+    const auto clock = [](std::int64_t seconds) {
+        return FormatText("{0}:{1:d2}", seconds / 3600, seconds / 60 % 60);
+    };
+    SetText(ui.GetLabel_HoursObject(),
+            TextOf(kHours, clock(settings.m_nStartTime_yb), clock(settings.m_nEndTime_yb)));
     SetText(ui.GetLabel_Reward_FightPowerObject(), std::to_string(power));
     SetText(ui.GetLabel_JieBiao_FightPowerObject(), UICommon::GetString(eEnumType_WQ_YaBiao_Err18, power));
 }
@@ -200,7 +214,7 @@ void WQ_YaBiaoLogic::RefreshTime() {
     if (!GameMain::m_GameMainPlayer || m_isRobbing) return;
     const CYaBiao_wqPair* cart = Cart();
     Label* time = GetUI()->GetLabel_BiaoChNeedTimeObject();
-    if (!cart) return SetText(time, Data().IsYaYun() ? "[339608]运送中!" : "");
+    if (!cart) return SetText(time, Data().IsYaYun() ? TextOf(kOnWay) : "");
     UICommon::ShowReady(GetUI()->GetButton_Start_BiaoCheObject(),
                         IsOpen() && Today(Rules().m_nTaskid_yb) < Rules().m_nCount_yb);
     if (!Data().IsYaYun())
@@ -209,8 +223,7 @@ void WQ_YaBiaoLogic::RefreshTime() {
                                                                 cart->m_nYbTime / 60, cart->m_nYbTime % 60)));
     const std::int64_t gone = CServerTime::Instance()->GetNowTime() - Data().MyYaYun().n64StartTime;
     const std::int64_t left = cart->m_nYbTime - std::max<std::int64_t>(gone, 0);  // the clock may be behind
-    SetText(time,
-            left < 1 ? "[339608]完成运镖!" : FormatText("[339608]{0:d2}分{1:d2}秒", left / 60, left % 60));
+    SetText(time, left < 1 ? TextOf(kArrived) : TextOf(kTimeLeft, left / 60, left % 60));
     if (Button* claim = GetUI()->GetButton_Reward_ClaimObject()) claim->SetEnabled(left < 1);
 }
 
@@ -336,6 +349,7 @@ void WQ_YaBiaoLogic::ShowChosen() {
     SetText(ui.GetLabel_BJ_BiaoCheNameObject(), NameOf(*kind));
     SetText(ui.GetLabel_BJ_BiaoCheInfoObject(), kind->m_strQualityDesc);
     SetText(ui.GetLabel_BattleNumObject(), std::to_string(power));
+    ShowStrength(ui.GetLabel_BattleNumObject(), power);
 }
 
 void WQ_YaBiaoLogic::Button_OKOnButtonClick(SceneObject* button) {
@@ -370,11 +384,11 @@ void WQ_YaBiaoLogic::OnClaimed(const MsgHeader&, const Msg_S_C_ACK_TOVU_WanCheng
         return TellRefusal(message.emResualt,
                            {eEnumType_Fail, eEnumType_WQ_YaBiao_Err5, eEnumType_WQ_YaBiao_Err4});
     Data().MyYaYun() = {};
-    const auto tell = [](std::string_view text, std::int64_t gain) {
-        if (gain > 0) MessageTipsLogic::Tip(FormatText(text, gain));
+    const auto tell = [](std::int32_t text, std::int64_t gain) {
+        if (gain > 0) MessageTipsLogic::Tip(TextOf(text, gain));
     };
-    tell("[FF19F0]声望点[-] + {0}", std::exchange(player->YBShengWang, 0));
-    tell("[2F78FF]奇异果[-] + {0}", std::exchange(player->YBQiYiGuo, 0));
+    tell(kGotFame, std::exchange(player->YBShengWang, 0));
+    tell(kGotFruit, std::exchange(player->YBQiYiGuo, 0));
 }
 
 void WQ_YaBiaoLogic::OnUpgraded(const MsgHeader&, const Msg_S_C_ACK_TOVU_ChongZhiBiaoChe& message) {

@@ -72,10 +72,7 @@ void WQ_Home_MailLogic::SetVisible(bool bShow) {
     if (!bShow || !GetUI()) return Logic::SetVisible(bShow);
     MailMgr& mails = *MailMgr::Instance();
     mails.ReqMailList(m_type);
-    if (mails.CountNew(eMailType_NoticeMail) > 0)
-        m_type = eMailType_NoticeMail;
-    else if (mails.CountNew(eMialType_SystemMail) > 0)
-        m_type = eMialType_SystemMail;
+    m_type = mails.CountNew(eMailType_NoticeMail) > 0 ? eMailType_NoticeMail : eMialType_SystemMail;
     Logic::SetVisible(true);
     ResetList();
 }

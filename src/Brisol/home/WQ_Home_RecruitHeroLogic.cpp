@@ -308,7 +308,7 @@ void WQ_Home_RecruitHeroLogic::Welcome(std::int32_t heroID) {
     const CHeroPair* hero = CHeroTable::Instance()->GetHeroPair(heroID);
     WQ_GeneralHeroInfoBoxLogic* box = WQ_GeneralHeroInfoBoxLogic::GetInstance();
     if (!hero || !box) return;
-    box->ShowShops_HeroInfo(static_cast<std::uint16_t>(heroID));
+    box->Welcome(static_cast<std::uint16_t>(heroID));
     MessageTipsLogic::Tip(LogicCommon::GetHeroName(*hero) + "从今天起与你同行");
 }
 

@@ -10,9 +10,8 @@
 #include "platform/ui/Sprite.h"
 #include "platform/ui/Tween.h"
 
-static constexpr std::size_t kMostWaiting = 50;  // twenty seconds; the oldest give way
-static constexpr int kMargin = 56;               // of the plate, left and right together
-static constexpr std::size_t kMostSeen = 3;      // older ones would hide what they speak of
+static constexpr int kMargin = 56;           // of the plate, left and right together
+static constexpr std::size_t kMostSeen = 3;  // older ones would hide what they speak of
 
 /// Colours in texts are dark, for paper: on the plate the same ones are light.
 static std::string OnPlate(std::string text) {
@@ -69,7 +68,6 @@ void MessageTipsLogic::ShowTips(const std::string& strText, ETipsListType eType)
     if (m_lstTipsInfo.empty()) m_fCurShowHoldTime = m_fHoldShowTime;
     if (eType == ETipsListType::eType_Normal) m_lstTipsInfo.push_back(strText);
     if (eType == ETipsListType::eType_Delay_Fight) m_lstTipsInfoDelay_Fight.push_back(strText);
-    while (m_lstTipsInfo.size() > kMostWaiting) m_lstTipsInfo.pop_front();
     if (!IsShow()) SetVisible(true);
 }
 
@@ -85,7 +83,6 @@ void MessageTipsLogic::UpdateUI(const FrameTime& time) {
     if (BattleState::IsFight) return;
     for (std::string& text : m_lstTipsInfoDelay_Fight) m_lstTipsInfo.push_back(std::move(text));
     m_lstTipsInfoDelay_Fight.clear();
-    while (m_lstTipsInfo.size() > kMostWaiting) m_lstTipsInfo.pop_front();
 }
 
 void MessageTipsLogic::PileUp(float seconds) {

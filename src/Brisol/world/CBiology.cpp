@@ -33,6 +33,12 @@ bool ShowsEverybody() {
     const std::uint32_t kind = scene ? scene->GetSceneData().uType : 0;
     return kind == 1 || kind == 3 || kind == 4;
 }
+/// Degrees by which all but the player lean back on maps that are one painted picture: upright bodies would
+/// be seen from above there.
+float RotateInWorld() {
+    const Scene* scene = SceneManager::GetInstance()->GetCurScene();
+    return scene && SceneInfo::Is2DMap(scene->GetSceneData()) ? 60 : 0;
+}
 }  // namespace
 
 CBiology::CBiology(std::int64_t uid, tEntity_Class kind, tEntity_Class childKind, eEntityType look)
@@ -167,7 +173,12 @@ void CBiology::OnModelLoaded() {
     m_fInteractiveHeight = model ? bounds.high.y * model->Owner()->WorldScale().x : 0;
     if (m_figure.GetEntity()) m_figure.GetEntity()->SetUserString(kLogicModelID, std::to_string(GetUid()));
     if (m_figure.GetAnimator()) {
-        m_figure.GetObjectHelper()->SetCallBackOnGeneralAnimPoint({this, &CBiology::OnEvent});
+        GameObjectHelper& clips = *m_figure.GetObjectHelper();
+        clips.SetCallBackOnHitPoint({this, &CBiology::ProcessHitPointFeedback});
+        clips.SetCallBackOnGeneralAnimPoint({this, &CBiology::ProcessOnGeneralAnimFeedback});
+        clips.SetCallBackOnSearchAnimPoint({this, &CBiology::ProcessSearchAnimFeedback});
+        clips.SetCallBackOnShakeCameraAnimPoint({this, &CBiology::ProcessOnShakeCameraFeedback});
+        clips.SetCallBackOnFreezePoint({this, &CBiology::ProcessFreezeAnimFeedback});
         if (IsInState(StateID::Die)) m_figure.GetEntity()->SetNormalizedTime("die", 1);  // it lies already
         PrepareFsmData(*this);
     }
@@ -474,10 +485,13 @@ void CBiology::CheckStand(const FrameTime&) {
     if (m_walker.IsMoving()) PushCommand(StateID::Move);  // its way has waited
 }
 
-void CBiology::OnEvent(std::string_view event) {
+void CBiology::ProcessHitPointFeedback(std::string_view event, bool) {
+    if (m_curState) m_curState->OnEvent(event);
+}
+
+void CBiology::ProcessOnGeneralAnimFeedback(std::string_view event) {
     if (auto* orders = BiologyObjectHelper::AddBilogyHelperObject(&m_figure.Root(), false))
         orders->SetActionRecord(World::Get().Time().realNow, event);
-    if (m_curState) m_curState->OnEvent(event);
 }
 
 void CBiology::Update(const FrameTime& time) {
@@ -506,7 +520,10 @@ void CBiology::Update(const FrameTime& time) {
     ActionStatusMove();
     m_walker.Update(time.delta);
     CheckUpdateScaleAnimationCurve(time.now);
-    m_figure.Place(m_walker.Position(), IsBrokenObject() ? m_figure.Root().Euler().y : m_walker.Heading());
+    const float heading = IsBrokenObject() ? m_figure.Root().Euler().y : m_walker.Heading();
+    m_figure.Place(m_walker.Position(), heading);
+    if (const float tilt = IsMainRole() ? 0 : RotateInWorld(); tilt != 0)
+        m_figure.GetPlace().SetDirection({tilt, heading, 0});
     if (IsPlayer()) m_figure.Wear().HoldWeapons(m_bHoldWeapon);
     if (!m_hud) return;
     m_hud->head = GetPos() + Vec3(0, GetHeadNameHeight(), 0);

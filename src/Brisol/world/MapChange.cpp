@@ -94,6 +94,11 @@ bool MapChange::ReqFlyToMap(std::int32_t nMapID, bool bNewExploreMap) {
         MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_FlyToMapEerro);
         return false;
     }
+    const CWorldMapCfgPair* here = FindMap(player->GetMapID());
+    if (here && here->IsTongTianTaMap()) {  // its own way out tells what leaving costs
+        LeadTo(eUI_WQ_Fight_BabelTower_Result);
+        return false;
+    }
     Send(Msg_C_S_Req_Tovu_FlyToMap{nMapID, bNewExploreMap});
     return true;
 }

@@ -171,11 +171,11 @@ void PlayerNet::OnSilver(const MsgHeader&, const MsgRMBGoldChange& message) {
         MessageTipsLogic* tips = MessageTipsLogic::GetInstance();
         // Each floor of the tower tells its own gains.
         if (gain <= 0 || !tips || (BattleState::IsFight && BattleState::IsTower)) return;
+        if (auto* box = GeneralGetItemTipsBoxLogic::GetInstance())  // which is enough
+            return box->AddGetItem(kSilverItem, static_cast<std::uint32_t>(gain));
         tips->ShowTips(CString_clientTable::GetString(eString_client_EnumType::eEnumType_Silver) + " +" +
                            std::to_string(gain),
                        MessageTipsLogic::ETipsListType::eType_Delay_Fight);
-        if (auto* box = GeneralGetItemTipsBoxLogic::GetInstance())
-            box->AddGetItem(kSilverItem, static_cast<std::uint32_t>(gain));
     };
     set(TYPE_Silver, message.dwNumber);
     set(TYPE_BINDSILVER, message.dwNumberBind);

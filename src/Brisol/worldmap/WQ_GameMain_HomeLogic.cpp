@@ -60,8 +60,8 @@ void WQ_GameMain_HomeLogic::InitData() {
     BindClick(GetUI()->GetButton_ADRewardObject(), &Home::Button_ADRewardOnButtonClick);
     BindClick(GetUI()->GetButton_RoleInfoObject(), &Home::OnRoleInfo);
     BindClick(GetUI()->GetButton_QQTipsObject(), &Home::OnQQTips);
-    LoginNet::Instance()->OnControl(1315, {this, &Home::ParseRecConfig});
-    LoginNet::Instance()->OnControl(1318, {this, &Home::ParseQQTipConfig});
+    LoginNet::Instance()->OnControl(eControl_Recharge, {this, &Home::ParseRecConfig});
+    LoginNet::Instance()->OnControl(eControl_ContactGroup, {this, &Home::ParseQQTipConfig});
 }
 
 void WQ_GameMain_HomeLogic::OnFeature(SceneObject* button) {

@@ -466,9 +466,10 @@ ModelData PaintedGround::Grow() const {
             }
         }
     }
-    // Between the stones at the edge of paving, and behind them.
+    // At the edge of paving grass grows between the stones, and at that of water reed.
     for (const Area& area : areas) {
-        if (area.kind != "stone") continue;
+        const bool isShore = area.kind == "water";
+        if (area.kind != "stone" && !isShore) continue;
         AlongEdges(area, 0.4f, 1.6f, [&](Vec2 from, Vec2 to, Vec2 out, float chance) {
             constexpr float kHalf = 0.2f;
             const Vec2 at = (from + to) * 0.5f + out * (0.2f + 0.25f * chance);
@@ -476,11 +477,14 @@ ModelData PaintedGround::Grow() const {
             if (beyond == 0 || chance < 0.3f) return;
             const Area& ground = areas[beyond - 1];
             if (ground.kind != "grass" && ground.kind != "earth" && ground.kind != "leaves") return;
-            Undergrowth tuft = kAlongWalls;
-            tuft.amount = 36;
-            tuft.size = 0.3f;
-            if (ground.kind == "grass") tuft.color = ground.color;
-            tuft.Fill(plants, at - kHalf, at + kHalf, static_cast<float>(beyond) * kLayer, 66);
+            Undergrowth plant = kAlongWalls;
+            plant.amount = 36;
+            plant.size = 0.3f;
+            if (ground.kind == "grass") plant.color = ground.color;
+            if (isShore && chance > 0.45f)
+                plant = chance < 0.7f ? Undergrowth{Stones, {0.62f, 0.61f, 0.56f, 1}, 0.22f, 30}
+                                      : Undergrowth{Reed, {0.58f, 0.66f, 0.4f, 1}, 0.75f, 50};
+            plant.Fill(plants, at - kHalf, at + kHalf, static_cast<float>(beyond) * kLayer, 66);
         });
     }
     return plants.Take();

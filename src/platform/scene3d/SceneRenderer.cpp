@@ -476,6 +476,9 @@ void SceneRenderer::ShowStill(const StageView& view) {
     Color background;
     glGetFloatv(GL_COLOR_CLEAR_VALUE, &background.r);
     all.Add(background);
+    glm::ivec4 viewport;
+    glGetIntegerv(GL_VIEWPORT, &viewport.x);
+    all.Add(viewport);
     if (const LightMaps::Entry* baked = LightMaps::World().Of(true)) all.Add(baked->color.get());
     std::vector<std::size_t> prints;
     const auto moving = std::stable_partition(m_items.begin(), m_items.end(), [&](const ModelItem& item) {

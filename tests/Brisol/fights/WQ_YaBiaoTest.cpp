@@ -59,7 +59,7 @@ TEST_F(EscortTest, TheCartOfAnotherIsRobbed) {
     Click("WQ_YaBiao/Button_GoTo_JieBiao");
     Click("WQ_YaBiao/Button_Refresh_BiaoChe");
     Settle();
-    EXPECT_EQ(TextOf("WQ_YaBiao/Label_RefectCount"), "刷新次数：1/10");
+    EXPECT_EQ(TextOf("WQ_YaBiao/Label_RefectCount"), "刷新次数：9/10");
     Click("Item_JieBiao_BiaoChe7/Button_JieBiao");
     ASSERT_TRUE(IsShown("WQ_YaBiao/EnemyInfo"));
     EXPECT_NE(TextOf("WQ_YaBiao/Label_BattleNum"), "0");
