@@ -128,6 +128,14 @@ void RandomPlayer::Tap(Vec2 place) {
 }
 
 void RandomPlayer::TapWidget() {
+    // Who buys or makes something often takes as much of it as the window lets him.
+    constexpr const char* kMost = "Button_MaxMakeNum";
+    if (const SceneObject* most = Finger::Find(kMost); most && m_random.Int(0, 4) == 0) {
+        if (const std::optional<Vec2> place = PlaceOn(*most)) {
+            Say("tap " + NameOf(*most));
+            Tap(Canvas::Get().ToPixels(*place));
+        }
+    }
     Choice choice;
     if (!Choose(Targets(), choice)) return;
     Say("tap " + choice.name);
@@ -299,7 +307,11 @@ void RandomPlayer::Look() {
     const std::vector<std::string> faults = m_server.Faults();
     for (; m_serverFaults < faults.size(); ++m_serverFaults)
         if (m_trust != Trust::Lying && !IsForgiven(faults[m_serverFaults], m_trust))
-            m_fault = "the server says: " + faults[m_serverFaults];
+            Say("SERVERFAULT " + faults[m_serverFaults]);
+
+    const std::vector<std::string> refusals = m_server.Refusals();
+    for (; m_serverRefusals < refusals.size(); ++m_serverRefusals)
+        if (m_trust == Trust::Honest) Say("REFUSED " + refusals[m_serverRefusals]);
 
     if (m_trust == Trust::Honest && m_steps % 20 == 0) {
         std::string difference = DifferenceToServer(m_server);

@@ -144,6 +144,7 @@ Game::Heard Game::Hear(Player& player, ByteView message) {
     const auto request = m_requests.find(At<std::int16_t>(message, 7));
     if (request == m_requests.end()) return Heard::Unknown;
     m_changed = true;
+    player.m_heard = {};
     return request->second.hear(player, message.subspan(wire_size<MsgHeader>)) ? Heard::Done
                                                                                : Heard::TooShort;
 }

@@ -225,6 +225,14 @@ bool Player::Give(SCharItem item, bool tell) {
 }
 
 void Player::TakeFrom(SCharItem& item, int count, bool tell) {
+    m_heard.paid |= count > 0;
+    Remove(item, count, tell);
+}
+void Player::MoveOut(SCharItem& item) {
+    Remove(item, item.itembaseinfo.ustItemCount, true);
+}
+
+void Player::Remove(SCharItem& item, int count, bool tell) {
     SItemBaseInfo& base = item.itembaseinfo;
     const auto taken = static_cast<std::uint16_t>(std::clamp<int>(count, 0, base.ustItemCount));
     if (taken == 0) return;
@@ -238,7 +246,10 @@ bool Player::Take(const ItemCounts& price) {
         if (count < 0 || Count(itemId) < count) return false;
     for (const auto& [itemId, count] : price) {
         if (IsAmount(itemId)) {
-            if (count > 0) ChangeAmount(itemId, -count);
+            if (count > 0) {
+                ChangeAmount(itemId, -count);
+                m_heard.paid = true;
+            }
             continue;
         }
         std::int64_t left = count;

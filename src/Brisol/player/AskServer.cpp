@@ -2,8 +2,10 @@
 
 #include <vector>
 
+#include "Brisol/player/RequestAnswers.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/MsgMgrInstance.h"
 #include "platform/SceneObject.h"
 #include "platform/ui/Controls.h"
@@ -57,7 +59,8 @@ bool AskedServer::Refuses(int request, const Component* button) {
 }
 
 void AskedServer::Begin(int request, Component* button) {
-    const RequestAnswers* how = std::ranges::find(kRequestAnswers, request, &RequestAnswers::request);
+    const RequestAnswers* how = FindRequestAnswers(request);
+    if (!how) return DebugCustom::LogError(std::to_string(request) + " has no row in RequestAnswers.cpp");
     Button* pressed = button ? button->Owner()->Get<Button>() : nullptr;
     if (!pressed && !how->costs) return;
     s_waits.push_back({how, pressed});
@@ -92,7 +95,8 @@ void AskedServer::Update(double seconds) {
         if (wait.waited < kLongest || wait.told) continue;
         wait.told = true;
         UIUpdate::ShowWait(false);
-        if (wait.how->costs || wait.IsOpen()) MessageTipsLogic::Tip(wait.how->costs ? kSilenceCosts : kSilence);
+        if (wait.how->costs || wait.IsOpen())
+            MessageTipsLogic::Tip(wait.how->costs ? kSilenceCosts : kSilence);
     }
     // For what is free, nobody waits in a window that was closed.
     ReleaseIf([](const Wait& wait) { return !wait.how->costs && (wait.told || !wait.IsOpen()); });
