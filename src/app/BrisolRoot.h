@@ -32,7 +32,7 @@ private:
     bool UseFakeURL = true;
     std::string MainVersionFakeURL = "config/mainversion.brevok";
     bool m_bAlwaysSkin = false;
-    std::int32_t PlatformType = 3;  // who takes payments: a PLATFORM
+    std::int32_t PlatformType = 0;  // who takes payments: a PLATFORM
     std::int32_t AdvPlatform = 0;   // whose adverts bring players: an AdvertisePlatform
     bool m_focused = true;
     bool m_bWinEditorIgnoreIDCheck = false;

@@ -62,6 +62,7 @@ bool ReadArguments(std::span<char*> arguments, Arguments& read) {
             const auto width = std::from_chars(begin, end, read.application.width);
             if (width.ptr == end || *width.ptr != 'x') return false;
             if (std::from_chars(width.ptr + 1, end, read.application.height).ptr != end) return false;
+            read.application.isExactSize = true;
         } else {
             return false;
         }

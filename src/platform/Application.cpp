@@ -30,7 +30,7 @@ void QuitApplication() {
 }
 
 Application::Application(Options options) : m_options(std::move(options)) {
-    m_window = Window::Open(m_options.title, m_options.width, m_options.height);
+    m_window = Window::Open(m_options.title, m_options.width, m_options.height, m_options.isExactSize);
     if (!m_window || !Font::Default()) return;
     m_renderer = std::make_unique<Renderer>();
     m_calmPause = Window::DrawsBySoftware() ? kCalmPauseOfSoftware : kCalmPause;

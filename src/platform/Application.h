@@ -19,8 +19,9 @@ public:
     struct Options {
         std::string title;
         int width = 720, height = 1280;
-        std::string screenshot;  // a PNG file for the last frame; empty: none
-        int frames = 0;          // stop after so many; 0: run until the window closes
+        bool isExactSize = false;  // else the window is as large as the screen allows
+        std::string screenshot;    // a PNG file for the last frame; empty: none
+        int frames = 0;            // stop after so many; 0: run until the window closes
     };
 
     explicit Application(Options options);

@@ -93,11 +93,6 @@ void Rest(Player& player) {
     player.Give(kEnergy, std::min<std::int64_t>(rested, energy.stValueMax - energy.stValue));
 }
 
-const Rules kCollect("Collect", [](Game& game) {
-    game.OnRequest(Collect);
-    game.OnSecond(Rest);
-});
-
 SLiveSkillData* FindCraft(Player& player, Craft craft) {
     auto& skills = player.record.otherdataclient_9.sLiveSkillData;
     const auto found = std::find_if(skills.begin(), skills.end(), [craft](const SLiveSkillData& skill) {
@@ -107,6 +102,25 @@ SLiveSkillData* FindCraft(Player& player, Craft craft) {
     if (found->stSkillID < 1) *found = {static_cast<std::int16_t>(craft), 0, 1};
     return &*found;
 }
+
+constexpr Craft kCrafts[] = {Craft::Mining, Craft::Herbs, Craft::Alchemy, Craft::Smithing};
+
+/// Everybody knows the first level of each.
+void LearnCrafts(Player& player) {
+    for (const Craft craft : kCrafts) FindCraft(player, craft);
+}
+void TellCrafts(Player& player) {
+    for (const Craft craft : kCrafts)
+        if (const SLiveSkillData* skill = FindCraft(player, craft))
+            player.Send(Msg_S_C_Ack_LiveSkillData_Single{*skill});
+}
+
+const Rules kCollect("Collect", [](Game& game) {
+    game.OnNewPlayer(LearnCrafts);
+    game.OnEnter(TellCrafts);
+    game.OnRequest(Collect);
+    game.OnSecond(Rest);
+});
 
 }  // namespace
 

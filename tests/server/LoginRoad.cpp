@@ -397,7 +397,6 @@ Steps LoginRoad::OnEnterWorld(Visitor& visitor, ByteView message) {
     const auto id = At<std::uint32_t>(message, 16);
     for (const ServerCharacter& character : visitor.account->characters) {
         if (character.id != id || character.slot != slot) continue;
-        if (character.deleted) Fault(1541, "the character is marked for deletion");
         return Enter(visitor, character, false);
     }
     Fault(1541, "no character " + std::to_string(id) + " in slot " + std::to_string(slot));

@@ -36,7 +36,8 @@ Answer::emResult EatForHealth(TOVUHeroInfo& hero, const ItemRow& pill) {
 Answer::emResult EatForAptitude(Player& player, TOVUHeroInfo& hero, const ItemRow& pill) {
     const CHeroTianFu_wqPair* row = player.game.Table<CHeroTianFu_wqTable>().Find(hero.ustHeroCsvID);
     if (!row || hero.ustZiZhi >= row->m_nzizhiMax) return Answer::e_UseItem_ValueFull;
-    hero.ustZiZhi = static_cast<std::uint16_t>(std::min(hero.ustZiZhi + pill.amount, row->m_nzizhiMax));
+    const int gain = player.game.random.Int(pill.raisesWhich, pill.amount + 1);
+    hero.ustZiZhi = static_cast<std::uint16_t>(std::min(hero.ustZiZhi + gain, row->m_nzizhiMax));
     OpenTalents(player, hero);
     player.Send(
         Msg_S_C_Ack_Tovu_ZiZhi{hero.nOnlyHeroID, hero.ustZiZhi, Msg_S_C_Ack_Tovu_ZiZhi::emRE_Success});

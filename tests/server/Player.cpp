@@ -216,6 +216,8 @@ bool Player::Give(int itemId, std::int64_t count, bool tell) {
     return Give(ItemCounts{{static_cast<std::uint16_t>(itemId), count}}, tell);
 }
 bool Player::Give(SCharItem item, bool tell) {
+    if (const ItemRow* row = game.Items().Find(item.itembaseinfo.ustItemID); row && row->stacks)
+        return Give(row->id, item.itembaseinfo.ustItemCount, tell);
     const auto free = std::find_if(bag.begin(), bag.begin() + BagSize(),
                                    [](const SCharItem& place) { return place.IsNull(); });
     if (free == bag.begin() + BagSize()) return false;
@@ -321,7 +323,10 @@ TOVUHeroInfo& Player::MainHero() {
 }
 void Player::ShowHero(const TOVUHeroInfo& hero) {
     std::uint16_t& level = record.baseinfo.liveinfo.ustLevel;
-    if (hero.bMain && std::exchange(level, hero.nLevel) != hero.nLevel)
+    if (hero.bMain && std::exchange(level, hero.nLevel) != hero.nLevel) {
         Send(MsgCharacterLevelup{level}, Ids());
+        for (Player& other : game.Players())  // those who see him
+            if (&other != this) other.Send(MsgCharacterLevelup{level}, Ids());
+    }
     Send(Msg_S_C_Ack_Tovu_HeroData_Single{hero});
 }

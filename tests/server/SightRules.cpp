@@ -224,6 +224,8 @@ void Spring(Player& player, Beast& trap) {
                             .nTagHp = left});
     shot.stResultNum = 1;
     TellMap(player.game, trap.point.m_nSceneID, shot, trap.Ids());
+    if (const CMonsterPair* row = player.game.Table<CMonsterTable>().Find(trap.point.m_nNpcID))
+        player.Tell(row->m_strDesc);  // what has struck him
     TellMap(player.game, trap.point.m_nSceneID, MsgExitMySight{.bDie = true}, trap.Ids());
     trap.backAt = player.game.Now() + kUsualRest;
 }

@@ -4,6 +4,7 @@
 #include "Brisol/messages/FightingDataLV2.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/ItemDefinitions.h"
+#include "Brisol/tables/SharedEnums.h"
 
 CEquipData::CEquipData(const SCharItem& item, std::int32_t profession) : m_eProfession(profession) {
     const auto* equip = CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(item.itembaseinfo.ustItemID);
@@ -15,11 +16,17 @@ CEquipData::CEquipData(const SCharItem& item, std::int32_t profession) : m_eProf
 }
 
 void CEquipData::AddEquipBase(const CItemEquip& equip) {
+    using enum enumTovu_FightingLV2;
+    // Pieces of heroes name the attributes of heroes, those of players have other numbers.
     constexpr int kAttack = 22, kDefence = 23, kHpMax = 24;
     const SAddAttributeStep& first = equip.sAddAttrValue.front();
-    if (first.stAttrIndex == kAttack) m_sAtt.nBase = first.stBaseValue;
-    if (first.stAttrIndex == kDefence) m_sDef.nBase = first.stBaseValue;
-    if (first.stAttrIndex == kHpMax) m_sHPMax.nBase = first.stBaseValue;
+    const auto counts = [&first](int ofPlayers, enumTovu_FightingLV2 ofHeroes) {
+        return first.stAttrIndex == ofPlayers || first.stAttrIndex == static_cast<int>(ofHeroes);
+    };
+    if (counts(kAttack, eFightingLV2_sAttack)) m_sAtt.nBase = first.stBaseValue;
+    if (counts(kDefence, eFightingLV2_sDef)) m_sDef.nBase = first.stBaseValue;
+    if (counts(kHpMax, eFightingLV2_sHPMax)) m_sHPMax.nBase = first.stBaseValue;
+    if (first.stAttrIndex == static_cast<int>(eFightingLV2_sDodge)) m_sDodgeValue.nBase = first.stBaseValue;
 }
 
 void CEquipData::AddFightingPower() {

@@ -28,7 +28,7 @@ public:
     std::int32_t m_eProfession = 0;
 
 private:
-    /// Its first attribute counts, if it is attack, defence or health.
+    /// Its first attribute counts, if it is attack, defence, health or dodging.
     void AddEquipBase(const CItemEquip& equip);
     void AddFightingPower();
 };

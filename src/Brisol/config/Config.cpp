@@ -8,7 +8,7 @@ namespace {
 
 constexpr std::string_view kPassword = "AccountPassWord";
 constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
-constexpr std::size_t kMaxBytes = 1 << 20;
+constexpr std::size_t kMaxBytes = 1 << 20, kLongestPassword = 20;
 
 std::string Path() {
     return PersistentFolder() + "/LoginConfig.ini";
@@ -24,13 +24,14 @@ bool ReadSetting(std::string_view line, std::string_view& key, std::string_view&
     return !key.empty();
 }
 
-/// None for the protected form of a password whose key is lost. Files of older clients hold the password
-/// itself, or a protected text without the '=' at its end.
+/// None for the protected form of a password whose key is lost, or for a part of one. Files of older clients
+/// hold the password itself, or a protected text without the '=' at its end.
 std::optional<std::string> ReadPassword(std::string_view value) {
     std::string text(value);
     text.resize((text.size() + 3) / 4 * 4, '=');
     if (auto password = RevealSecret(text)) return password;
-    return IsProtected(text) ? std::nullopt : std::optional(std::string(value));
+    const bool isPassword = value.size() <= kLongestPassword && !IsProtected(text);
+    return isPassword ? std::optional(std::string(value)) : std::nullopt;
 }
 
 }  // namespace

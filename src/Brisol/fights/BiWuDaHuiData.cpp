@@ -12,6 +12,7 @@
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/ArenaTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -172,11 +173,11 @@ void BiWuDaHuiData::OnYesterDayRank(const MsgHeader&, const Msg_S_C_Ack_BiWuDaHu
             return MessageTipsLogic::Tip(eEnumType_Fail);
     }
     // This answer names the two lists the other way round than the table.
-    constexpr std::uint16_t kSilver = 2;  // has a tip of its own
     const CBiWuDaHuiPair* row =
         CBiWuDaHuiTable::Instance()->GetBiWuDaHuiPair(message.nType == 0 ? 1 : 0, message.nRank);
     auto* box = GeneralGetItemTipsBoxLogic::GetInstance();
     if (!row || !box) return;
     for (const auto& [id, count] : row->m_lstShowItem)
-        if (id != kSilver && count > 0) box->AddGetItem(id, static_cast<std::uint32_t>(count));
+        // Yuanbao has a tip of its own.
+        if (id != kSilverItem && count > 0) box->AddGetItem(id, static_cast<std::uint32_t>(count));
 }

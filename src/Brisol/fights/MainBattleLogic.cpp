@@ -187,7 +187,7 @@ PlayerIcon* MainBattleLogic::PortraitAt(int place) const {
 
 void MainBattleLogic::ShowPortrait(const PhotoFighter& fighter) {
     m_skillShown[static_cast<std::size_t>(fighter.Slot())] = 0;
-    const CHero* hero = GameHeroMgr::GetInstance()->FindHero(fighter.Who().uid);
+    const CHero* hero = GameHeroMgr::GetInstance()->Held(fighter.Who().uid);
     if (PlayerIcon* icon = PortraitAt(fighter.Slot()))
         icon->ShowHero(fighter.Who().tableId, hero ? hero->GetQuality() : 0);
 }

@@ -11,6 +11,7 @@
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/LiveSkillTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/FillList.h"
@@ -20,13 +21,11 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Utilites/DebugCustom.h"
-#include "platform/Numbers.h"
 
 using enum eString_client_EnumType;
 
 namespace {
 
-constexpr std::int32_t kMoney = 1;
 constexpr std::uint16_t kNoMaterial = 65535;
 
 const CItemCommon* ItemOf(std::int32_t id) {
@@ -59,18 +58,12 @@ void CraftLogic::InitLogic(const std::string& strRootName) {
              {m_ui->GetButton_RankInfoObject(), &Self::Button_RankInfoOnButtonClick},
              {m_ui->GetIcon_MaterialItem1Object(), &Self::Icon_MaterialItem1OnButtonClick},
              {m_ui->GetButton_SelectMaterialObject(), &Self::Button_SelectMaterialOnButtonClick},
-             {m_ui->GetButton_DecMakeNumObject(), &Self::Button_DecMakeNumOnButtonClick},
-             {m_ui->GetButton_AddMakeNumObject(), &Self::Button_AddMakeNumOnButtonClick},
-             {m_ui->GetButton_MaxMakeNumObject(), &Self::Button_MaxMakeNumOnButtonClick},
              {m_ui->GetButton_SelMakeNumObject(), &Self::Button_SelMakeNumOnButtonClick},
              {m_ui->GetButton_ResultOkObject(), &Self::Button_ResultOkOnButtonClick},
          })
         BindClick(button, onClick);
     BindClick(m_ui->GetItemBaseIconObject(), {this, &Self::Button_ShowSelectorOnButtonClick});
-    if (Input* input = m_ui->GetInput_SelNumObject()) {
-        input->changed.push_back([this] { OnNumberTyped(); });
-        input->submitted.push_back([this] { SetMakeNum(m_makeNum); });
-    }
+    m_pieces.Bind(*this, *m_ui, {this, &CraftLogic::Pieces});
 }
 
 void CraftLogic::SetVisible(bool bShow) {
@@ -151,7 +144,7 @@ void CraftLogic::ShowNeeds(const SRecipeBook& book, std::uint16_t material) {
                                        .eMeetColorType = eMeetTextColorType::eType_MeetSet2});
     };
     show(m_ui->GetIcon_MaterialItem1Object(), material, book.m_nNeedItemNum);
-    show(m_ui->GetIcon_MaterialItem2Object(), kMoney, book.m_nNeedMoney);
+    show(m_ui->GetIcon_MaterialItem2Object(), kMoneyItem, book.m_nNeedMoney);
 }
 
 void CraftLogic::RefreshTime() {
@@ -377,12 +370,15 @@ void CraftLogic::Button_CloseSelectorMaterialOnButtonClick(SceneObject*) {
 
 // How many
 
-std::int64_t CraftLogic::MostPieces(const SRecipeBook& book) const {
+NumberChooser::Range CraftLogic::Pieces() {
+    const SRecipeBook* book = GetBook();
+    if (!book) return {};
     std::int64_t most = m_kind.mostPieces;
-    if (book.m_nNeedItemNum > 0)
-        most = std::min(most, UICommon::GetItemCount(GetMaterial(book)) / book.m_nNeedItemNum);
-    if (book.m_nNeedMoney > 0) most = std::min(most, UICommon::GetItemCount(kMoney) / book.m_nNeedMoney);
-    return most;
+    if (book->m_nNeedItemNum > 0)
+        most = std::min(most, UICommon::GetItemCount(GetMaterial(*book)) / book->m_nNeedItemNum);
+    if (book->m_nNeedMoney > 0)
+        most = std::min(most, UICommon::GetItemCount(kMoneyItem) / book->m_nNeedMoney);
+    return {.most = most};
 }
 
 void CraftLogic::Button_StartOnButtonClick(SceneObject*) {
@@ -393,9 +389,9 @@ void CraftLogic::Button_StartOnButtonClick(SceneObject*) {
         return MessageTipsLogic::Tip(eEnumType_AckFetchItem4);
     if (!book) return m_job.Refuse(CraftJob::kNoBook);
     if (!item) return m_job.Refuse(CraftJob::kWrongMaterial);
-    if (!UICommon::CheckNeed(kMoney, book->m_nNeedMoney)) {
+    if (!UICommon::CheckNeed(kMoneyItem, book->m_nNeedMoney)) {
         m_job.Refuse(CraftJob::kLittleMoney);
-        return WQ_JumpToLogic::GetInstance()->ShowInfo(kMoney, UICommon::GetString(eEnumType_Money),
+        return WQ_JumpToLogic::GetInstance()->ShowInfo(kMoneyItem, UICommon::GetString(eEnumType_Money),
                                                        GetLogicType());
     }
     if (!UICommon::CheckNeed(material, book->m_nNeedItemNum)) {
@@ -404,48 +400,26 @@ void CraftLogic::Button_StartOnButtonClick(SceneObject*) {
             material, UICommon::GetString(eEnumType_WQ_JumpUI_Title, item->strItemName), GetLogicType());
     }
     ShowWidget(m_ui->GetPanel_MakeNumObject(), true);
-    m_maxMakeNum = MostPieces(*book);
-    SetMakeNum(m_maxMakeNum);
+    m_pieces.Choose(Pieces().most);
 }
 
-void CraftLogic::SetMakeNum(std::int64_t number) {
-    m_makeNum = std::max<std::int64_t>(std::min(number, m_maxMakeNum), 1);
-    const std::string text = std::to_string(m_makeNum);
-    if (Input* input = m_ui->GetInput_SelNumObject(); input && input->Value() != text) input->SetValue(text);
-}
-void CraftLogic::OnNumberTyped() {
-    const std::string& text = m_ui->GetInput_SelNumObject()->Value();
-    DebugCustom::Log("Input_SelNumOnInput: " + text);
-    // An emptied field stays so: another number is coming.
-    if (const auto typed = ParseNumber<std::int64_t>(text)) SetMakeNum(*typed);
-}
-void CraftLogic::Button_DecMakeNumOnButtonClick(SceneObject*) {
-    SetMakeNum(m_makeNum - 1);
-}
-void CraftLogic::Button_AddMakeNumOnButtonClick(SceneObject*) {
-    SetMakeNum(m_makeNum + 1);
-}
-void CraftLogic::Button_MaxMakeNumOnButtonClick(SceneObject*) {
-    SetMakeNum(m_maxMakeNum);
-}
 void CraftLogic::Button_CloseMakeNumOnButtonClick(SceneObject*) {
     ShowWidget(m_ui->GetPanel_MakeNumObject(), false);
 }
 
 void CraftLogic::Button_SelMakeNumOnButtonClick(SceneObject*) {
     ShowWidget(m_ui->GetPanel_MakeNumObject(), false);
-    const Input* input = m_ui->GetInput_SelNumObject();
-    const std::int64_t number = ParseNumber<std::int64_t>(input ? input->Value() : "").value_or(0);
+    const std::int64_t number = m_pieces.Number();
     const EShowType type = GetShowType();
     const SRecipeBook* book = GetBook();
     const std::uint16_t material = book ? GetMaterial(*book) : std::uint16_t{0};
-    if (number < 1 || number > m_maxMakeNum) return m_job.Refuse(CraftJob::kWrongNumber);
+    if (number < 1) return m_job.Refuse(CraftJob::kWrongNumber);
     if (type == EShowType::eType_Producing) return m_job.Refuse(CraftJob::kProducing);
     if (type == EShowType::eType_Ending) return m_job.Refuse(CraftJob::kEnding);
     if (!book) return m_job.Refuse(CraftJob::kNoBook);
     if (!Recipes::IsLearned(m_kind.recipes, book->m_nID)) return m_job.Refuse(CraftJob::kNotLearned);
     if (!ItemOf(material)) return m_job.Refuse(CraftJob::kWrongMaterial);
-    if (!UICommon::CheckNeed(kMoney, book->m_nNeedMoney * number))
+    if (!UICommon::CheckNeed(kMoneyItem, book->m_nNeedMoney * number))
         return m_job.Refuse(CraftJob::kLittleMoney);
     if (!UICommon::CheckNeed(material, book->m_nNeedItemNum * number))
         return m_job.Refuse(CraftJob::kFewMaterials);

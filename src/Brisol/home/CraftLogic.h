@@ -1,6 +1,7 @@
 #pragma once
 #include "Brisol/home/CraftJob.h"
 #include "Brisol/ui/Logic.h"
+#include "Brisol/ui/NumberChooser.h"
 
 struct CraftUI;
 
@@ -40,9 +41,7 @@ private:
     void ShowResult();
     void ShowBooks();
     void ShowMaterials();
-    void SetMakeNum(std::int64_t number);
-    std::int64_t MostPieces(const SRecipeBook& book) const;
-    void OnNumberTyped();
+    NumberChooser::Range Pieces();
 
     void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
     void Button_ShowSelectorOnButtonClick(SceneObject*);
@@ -56,9 +55,6 @@ private:
     void Button_CloseSelectorMaterialOnButtonClick(SceneObject*);
     void Button_StartOnButtonClick(SceneObject*);
     void Button_CloseMakeNumOnButtonClick(SceneObject*);
-    void Button_DecMakeNumOnButtonClick(SceneObject*);
-    void Button_AddMakeNumOnButtonClick(SceneObject*);
-    void Button_MaxMakeNumOnButtonClick(SceneObject*);
     void Button_SelMakeNumOnButtonClick(SceneObject*);
     void Button_ResultOkOnButtonClick(SceneObject*);
     void Evt_SelectBookClick(SceneObject* row);
@@ -72,7 +68,7 @@ private:
     // Chosen, and looked at in the selectors.
     std::int32_t m_bookID = 0, m_shownBookID = 0;
     std::uint16_t m_materialID = 0, m_shownMaterialID = 0;
-    std::int64_t m_makeNum = 1, m_maxMakeNum = 1;
+    NumberChooser m_pieces;
 };
 
 /// What the window registry asks of a window class.

@@ -3,14 +3,13 @@
 #include "Brisol/config/ShopOfferCfg.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/CServerTime.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "platform/Component.h"
 
-namespace {
-constexpr std::int32_t kMoney = 1, kSilver = 2;
-}  // namespace
+namespace {}  // namespace
 
 std::int64_t OfferReset::NextChange(const ShopOfferCfg& rules, std::int64_t made) {
     using Clock = ConvertDataTimeHelper;
@@ -52,7 +51,7 @@ void OfferReset::Pay(Component* button, const Wish& wish) {
 
 void OfferReset::SendPaid(Component* button, const Wish& wish) {
     if (Waits()) return MessageTipsLogic::Tip(wish.waits);
-    if (!UICommon::CheckNeed(kSilver, wish.price))
+    if (!UICommon::CheckNeed(kSilverItem, wish.price))
         return wish.tooDear ? MessageTipsLogic::Tip(*wish.tooDear) : LogicCommon::NotSilverTip();
     Send(button, false);
 }
@@ -61,7 +60,7 @@ std::string OfferPrice::Text() const {
     return InSilver() ? std::to_string(silver) : LogicCommon::FormatMoneyString(money, true);
 }
 bool OfferPrice::CanPay() const {
-    return InSilver() ? UICommon::CheckNeed(kSilver, silver) : UICommon::CheckNeed(kMoney, money);
+    return InSilver() ? UICommon::CheckNeed(kSilverItem, silver) : UICommon::CheckNeed(kMoneyItem, money);
 }
 
 void TipRefusal(std::int32_t result, std::int32_t known, eString_client_EnumType first) {

@@ -8,6 +8,7 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/TableCommon.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/DebugCustom.h"
@@ -16,8 +17,6 @@
 using enum eString_client_EnumType;
 
 namespace {
-
-constexpr std::int32_t kMoney = 1;
 
 template <typename Table>
 std::vector<const SRecipeBook*> RowsOf() {
@@ -119,16 +118,16 @@ std::uint16_t Recipes::ProductOf(eRecipe kind, const SRecipeBook& book) {
 }
 
 bool Recipes::CanMake(eRecipe kind, const SRecipeBook& book) {
-    return UICommon::GetItemCount(kMoney) >= book.m_nNeedMoney &&
+    return UICommon::GetItemCount(kMoneyItem) >= book.m_nNeedMoney &&
            CHeChengMgr::Instance()->CheckIsCanHeCheng(ProductOf(kind, book));
 }
 
 void Recipes::ShowNeeds(const SRecipeBook& book, std::uint16_t material, const NeedLabels& labels) {
     SetText(labels.materialName, NameOf(material));
-    SetText(labels.moneyName, NameOf(kMoney));
+    SetText(labels.moneyName, NameOf(kMoneyItem));
     ShowNeed(labels.materialCount, UICommon::GetItemCount(material), book.m_nNeedItemNum,
              [](std::int64_t n) { return LogicCommon::FormatCommonNumString(n); });
-    ShowNeed(labels.moneyCount, UICommon::GetItemCount(kMoney), book.m_nNeedMoney,
+    ShowNeed(labels.moneyCount, UICommon::GetItemCount(kMoneyItem), book.m_nNeedMoney,
              [](std::int64_t n) { return LogicCommon::FormatMoneyString(n, true); });
 }
 

@@ -11,6 +11,7 @@
 #include "Brisol/player/TableCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -26,7 +27,7 @@ using enum eString_client_EnumType;
 
 namespace {
 
-constexpr std::int32_t kRanks = 4, kMoney = 1;
+constexpr std::int32_t kRanks = 4;
 
 std::int32_t MainHeroLevel() {
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
@@ -150,7 +151,8 @@ void WQ_Home_BookStoreLogic::Refresh() {
             SetText(row.GetLabel_UnlockObject(),
                     UICommon::GetString(eEnumType_WQ_BookStore_UnlockLv, book.m_nUnlockLv));
             SetText(row.GetLabel_MoneyNumObject(), LogicCommon::FormatMoneyString(book.m_nPrice, true));
-            UICommon::SetTextColor(row.GetLabel_MoneyNumObject(), UICommon::CheckNeed(kMoney, book.m_nPrice));
+            UICommon::SetTextColor(row.GetLabel_MoneyNumObject(),
+                                   UICommon::CheckNeed(kMoneyItem, book.m_nPrice));
             ShowWidget(row.GetLabel_MoneyNumObject(), !learned);
             ShowWidget(row.GetButton_BuyObject(), !learned && unlocked);
             ShowWidget(row.GetSprite_LearnedObject(), learned);
@@ -202,7 +204,7 @@ void WQ_Home_BookStoreLogic::Evt_BuyBookClick(SceneObject* button) {
     if (MainHeroLevel() < book->m_nUnlockLv) return MessageTipsLogic::Tip(eEnumType_WQ_BookStore_Buy_Tip1);
     if (Recipes::IsLearned(m_type, book->m_nID))
         return MessageTipsLogic::Tip(eEnumType_WQ_BookStore_Buy_Tip2);
-    if (!UICommon::CheckNeed(kMoney, book->m_nPrice))
+    if (!UICommon::CheckNeed(kMoneyItem, book->m_nPrice))
         return MessageTipsLogic::Tip(eEnumType_WQ_BookStore_Buy_Tip3);
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(eEnumType_WQ_BookStore_Buy_Confirm,

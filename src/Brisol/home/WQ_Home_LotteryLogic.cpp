@@ -15,6 +15,7 @@
 #include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MartialCheatsTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
@@ -30,7 +31,7 @@ using enum eString_client_EnumType;
 
 namespace {
 
-constexpr std::int32_t kSilver = 2, kTicket = 20;
+constexpr std::int32_t kTicket = 20;
 
 const Lottery_Log& GetLog() {
     static const Lottery_Log kNone;
@@ -164,7 +165,8 @@ WQ_Home_LotteryLogic::Cost WQ_Home_LotteryLogic::CostOf(std::uint16_t num, bool 
 
 void WQ_Home_LotteryLogic::UpdateMoney() {
     const WQ_Home_LotteryUI& ui = *GetUI();
-    SetText(ui.GetLabel_SilverObject(), LogicCommon::FormatCommonNumString(UICommon::GetItemCount(kSilver)));
+    SetText(ui.GetLabel_SilverObject(),
+            LogicCommon::FormatCommonNumString(UICommon::GetItemCount(kSilverItem)));
     SetText(ui.GetLabel_TicketObject(), LogicCommon::FormatCommonNumString(UICommon::GetItemCount(kTicket)));
     SetText(ui.GetLabel_ResetLotteryPriceObject(),
             std::to_string(Cfg_Data::Instance()->m_uiLotteryResetItemsPrice));
@@ -284,7 +286,7 @@ void WQ_Home_LotteryLogic::Button_LotteryOnButtonClick(SceneObject* button) {
 
 void WQ_Home_LotteryLogic::Draw(const DrawButton& draw, const Cost& cost) {
     if (cost.amount < 1) return MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Condition_Err6);
-    if (!UICommon::CheckNeed(cost.bTicket ? kTicket : kSilver, cost.amount))
+    if (!UICommon::CheckNeed(cost.bTicket ? kTicket : kSilverItem, cost.amount))
         return cost.bTicket ? MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Condition_Err8)
                             : LogicCommon::NotSilverTip();
     if (GameMain::m_GameMainPlayer->GetNullItemCount() < draw.num)

@@ -5,6 +5,7 @@
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/state/CServerTime.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
@@ -16,8 +17,6 @@ using enum eString_client_EnumType;
 using enum enumMailType;
 
 namespace {
-
-constexpr std::int32_t kMoney = 1, kSilver = 2;
 
 const SMailData* MailOf(const SceneObject* widget) {
     return MailMgr::Instance()->GetMail(widget->GetAbove<Entry_MailItemInfoCtrl>()->MailID);
@@ -130,8 +129,9 @@ void WQ_Home_MailLogic::FillRow(Entry_MailItemInfoCtrl& row, const SMailData& ma
         if (hasItems)
             UICommon::SetItemBaseIcon(cell->Owner(), mail.itemData[0], {.eCount = IconLook::Count::Number});
         else if (canTake)
-            UICommon::SetItemBaseIcon(
-                cell->Owner(), mail.dwMoney > 0 && mail.dwMoney != SMailData().dwMoney ? kMoney : kSilver);
+            UICommon::SetItemBaseIcon(cell->Owner(), mail.dwMoney > 0 && mail.dwMoney != SMailData().dwMoney
+                                                         ? kMoneyItem
+                                                         : kSilverItem);
     }
     SetText(row.GetLabel_MailRemainTimeObject(), TimeLeft(mail.stSaveTimeRemaining));
     SetText(row.GetLabel_MaiSendTimeObject(), CServerTime::DayToDataTime(mail.n64SendTime));

@@ -1,5 +1,6 @@
 #include "Brisol/home/WQ_Home_SmeltLogic.h"
 
+#include "Brisol/items/EquipTexts.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/HomeMessages.h"
 #include "Brisol/player/AskServer.h"
@@ -12,6 +13,7 @@
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
@@ -33,6 +35,15 @@ const CItemEquip* EquipOf(const SCharItem& item) {
 const SCharItem* InBag(std::int64_t onlyId) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     return player && onlyId != 0 ? player->GetBag().GetItemByOnlyeID(onlyId) : nullptr;
+}
+
+/// Blue, as its frame shows it, or better, or refined.
+bool IsGood(const SCharItem& item) {
+    constexpr std::int32_t kBlue = 3;
+    const CItemEquip* equip = EquipOf(item);
+    const std::int32_t affixes = item.CountAffixNum();
+    return equip &&
+           ((affixes > 0 ? affixes : equip->ustLevel) >= kBlue || item.equipdata.m_nIntensifyLevelES > 0);
 }
 
 }  // namespace
@@ -217,7 +228,16 @@ void WQ_Home_SmeltLogic::Button_AutoFillOnButtonClick(SceneObject*) {
 }
 
 void WQ_Home_SmeltLogic::Button_StartSmeltOnButtonClick(SceneObject*) {
-    if (!IsEmpty()) AskServer(GetUI()->GetButton_StartSmeltObject(), Msg_C_S_Req_Tovu_Smelt{m_selected});
+    if (IsEmpty()) return;
+    const auto smelt = [this, pieces = m_selected](bool yes) {
+        if (yes) AskServer(GetUI()->GetButton_StartSmeltObject(), Msg_C_S_Req_Tovu_Smelt{pieces});
+    };
+    const bool good = std::any_of(m_selected.begin(), m_selected.end(), [](std::int64_t onlyId) {
+        const SCharItem* item = InBag(onlyId);
+        return item && IsGood(*item);
+    });
+    if (!good) return smelt(true);
+    MessageBoxLogic::ShowAlarm(UICommon::GetString(kText_SmeltAskGood), smelt, eShowYesOrNoType::eTypeYesNo);
 }
 
 void WQ_Home_SmeltLogic::OnSmelt(const MsgHeader&, const Msg_S_C_Ack_Tovu_Smelt& answer) {

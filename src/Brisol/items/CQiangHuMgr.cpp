@@ -3,16 +3,17 @@
 #include <algorithm>
 
 #include "Brisol/config/QiangHuaConfig.h"
+#include "Brisol/items/EquipTexts.h"
 #include "Brisol/player/CharacterChange.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/CenterEffectLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
 #include "PellorEngine/ListCell.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
-#include "platform/Format.h"
 
 namespace {
 
@@ -40,23 +41,20 @@ void OnGreatMaster(const MsgHeader&, const Msg_S_C_TELL_QHGreatMasterInfo& messa
     const SAllGreatMasterInfo before = levels.QHGreatMster(), &now = message.sQHGreatMasterInfo;
     levels.QHGreatMster(now);
     if (before.m_ustCurPrtTotalLev > 0 && now.m_ustCurGreatLev > before.m_ustCurGreatLev)
-        MessageTipsLogic::Tip(FormatText("强化共{0}级，全身另有加成", now.m_ustCurPrtTotalLev));
+        MessageTipsLogic::Tip(UICommon::GetString(kText_StrengthenTotal, now.m_ustCurPrtTotalLev));
 }
 void OnStrengthened(const MsgHeader&, const Msg_S_C_AckQHOP& message) {
-    constexpr std::string_view kReasons[] = {
-        "强化失败",     "",         "铜钱不足", "已达到当前等级的上限", "已强化至最高级",
-        "强化尚未开放", "没有装备", "操作失败"};
     TellEquipResult(message.m_emQHResult == Msg_S_C_AckQHOP::emQH_Success, eCEffectType::e_effect_qh,
-                    kReasons, message.m_emQHResult);
+                    kStrengthenReasons, message.m_emQHResult);
 }
 
 }  // namespace
 
-void TellEquipResult(bool done, eCEffectType effect, std::span<const std::string_view> reasons,
-                     std::int32_t result) {
-    const std::size_t last = reasons.size() - 1;
-    const std::size_t reason = result >= 0 ? std::min(static_cast<std::size_t>(result), last) : last;
-    if (!done) return MessageTipsLogic::Tip(std::string(reasons[reason]));
+void TellEquipResult(bool done, eCEffectType effect, const EquipReasons& reasons, std::int32_t result) {
+    const bool known = result >= 0 && result < reasons.last - reasons.first;
+    if (!done)
+        return MessageTipsLogic::Tip(
+            static_cast<eString_client_EnumType>(known ? reasons.first + result : reasons.last));
     if (auto* effects = CenterEffectLogic::GetInstance()) effects->ShowEffect(effect);
 }
 
@@ -126,6 +124,18 @@ eEquipChance CQiangHuMgr::CheckXPosition(std::size_t position) const {
 
 EquipPositionChances CQiangHuMgr::GetNowCanQHList() const {
     return CheckAll([this](std::uint8_t position) { return CheckXPosition(position); });
+}
+CQiangHuMgr::Rise CQiangHuMgr::FarthestRise(std::size_t position) const {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    Rise rise;
+    if (!player || position >= kPositions) return rise;
+    const std::int32_t highest = HighestLevel(player->GetLevel());
+    for (std::int32_t next = m_info.m_sQHValue[position].m_ustQHLev + 1; next <= highest; ++next) {
+        const std::uint64_t money = rise.money + GetQHNeedMoney(next);
+        if (money > static_cast<std::uint64_t>(std::max<std::int64_t>(player->GetAllMoney(), 0))) break;
+        rise = {rise.levels + 1, money};
+    }
+    return rise;
 }
 
 bool CQiangHuMgr::AnalysisPrtTypeAnValue(std::string_view text, Cfg& cfg, std::size_t position) {

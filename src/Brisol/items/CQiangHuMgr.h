@@ -2,7 +2,6 @@
 #include <array>
 #include <cstdint>
 #include <optional>
-#include <span>
 #include <string_view>
 #include <vector>
 
@@ -11,6 +10,7 @@
 #include "Brisol/messages/HeroMessages.h"
 
 enum class eCEffectType;
+struct EquipReasons;
 
 /// Whether something can be done to an equipment position now.
 enum class eEquipChance {
@@ -30,10 +30,8 @@ struct EquipPositionChance {
 /// In order, those first where it is possible.
 using EquipPositionChances = std::vector<EquipPositionChance>;
 
-/// Shows what the server has done to equipment, or tells why it hasn't: the reasons are by the answer's
-/// result, the last one is for all further ones.
-void TellEquipResult(bool done, eCEffectType effect, std::span<const std::string_view> reasons,
-                     std::int32_t result);
+/// Shows what the server has done to equipment, or tells why it hasn't.
+void TellEquipResult(bool done, eCEffectType effect, const EquipReasons& reasons, std::int32_t result);
 
 enum emQHPrtType { emPrtType_Attack, emPrtType_HP, emPrtType_Def, emPrtType_Max };
 
@@ -81,6 +79,12 @@ public:
     static eEquipChance CheckCanQH(std::int32_t level);
     eEquipChance CheckXPosition(std::size_t position) const;
     EquipPositionChances GetNowCanQHList() const;
+    /// How far the player's money and level reach at a position.
+    struct Rise {
+        std::int32_t levels = 0;
+        std::uint64_t money = 0;
+    };
+    Rise FarthestRise(std::size_t position) const;
 
     /// Reads what a level gives at a position to each profession, "Att+10|HP+200|...", up to a part
     /// without a '+'. False, with a line in the log, for an unknown attribute and for too many of them.

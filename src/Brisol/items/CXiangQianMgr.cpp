@@ -1,6 +1,7 @@
 #include "Brisol/items/CXiangQianMgr.h"
 
 #include "Brisol/config/XiangQianConfig.h"
+#include "Brisol/items/EquipTexts.h"
 #include "Brisol/player/CharacterChange.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/ItemDefinitions.h"
@@ -35,18 +36,13 @@ void OnGreatMaster(const MsgHeader&, const Msg_S_C_Tell_GemGreatMasterInfo& mess
 }
 
 void OnGemSet(const MsgHeader&, const Msg_S_C_Ack_XQOP& message) {
-    constexpr std::string_view kReasons[] = {"镶嵌失败", "",           "没有这块宝石", "铜钱不足",
-                                             "元宝不足", "等级不足",   "无法镶嵌",     "没有装备",
-                                             "背包已满", "宝石不合适", "镶嵌尚未开放", "操作失败"};
     TellEquipResult(message.m_emXqResult == Msg_S_C_Ack_XQOP::emXQ_Success, eCEffectType::e_effect_xq,
-                    kReasons, message.m_emXqResult);
+                    kGemSetReasons, message.m_emXqResult);
 }
 
 void OnCombined(const MsgHeader&, const Msg_S_C_Ack_HeCheng& message) {
-    constexpr std::string_view kReasons[] = {"",         "合成失败", "铜钱不足", "材料不足",
-                                             "无法合成", "背包已满", "操作失败"};
     TellEquipResult(message.m_emResualt == Msg_S_C_Ack_HeCheng::emRE_Success, eCEffectType::e_effect_hc,
-                    kReasons, message.m_emResualt);
+                    kGemCombineReasons, message.m_emResualt);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <chrono>
 #include <map>
 
+#include "Brisol/items/EquipTexts.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CHero.h"
@@ -10,8 +11,12 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/TableCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/eString_client_EnumType.h"
+#include "Brisol/ui/Logic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/eAllUIs.h"
 
 using enum eString_client_EnumType;
 
@@ -23,10 +28,15 @@ struct Asked {
     std::chrono::steady_clock::time_point when;
 };
 std::map<std::int64_t, Asked> s_asked;  // by hero
+std::int64_t s_offered = 0;
 
 bool MayWear(const CHero& hero, const CItemEquip& equip) {
     const std::size_t sect = hero.m_HeroInfo.ustCamp;
     return sect >= equip.abEquipProfessionReq.size() || equip.abEquipProfessionReq[sect] != 0;
+}
+
+bool IsBaseAttribute(const SAttributeData& need) {
+    return need.stIndex >= 0 && need.stIndex <= 3;
 }
 
 /// Those that pass the test, the best first.
@@ -68,7 +78,7 @@ eString_client_EnumType HeroEquips::WhyNot(const CHero& hero, const CItemEquip& 
     if (hero.GetLevel() < equip.ustNeedWearLevel) return eEnumType_WQ_WearEquip_Condition_Err5;
     if (!MayWear(hero, equip)) return eEnumType_WQ_WearEquip_Condition_Err6;
     for (const SAttributeData& need : equip.sNeedWearPro)
-        if (need.stIndex >= 0 && need.stIndex <= 3 && need.fVar > hero.GetBaseAttribute(need.stIndex))
+        if (IsBaseAttribute(need) && need.fVar > hero.GetBaseAttribute(need.stIndex))
             return eEnumType_WQ_WearEquip_Condition_Err7;
     return eEnumType_None;
 }
@@ -95,6 +105,35 @@ const SCharItem* HeroEquips::FindBetter(const CHero& hero, enumTovu_Equip ePart)
     return better ? items.front() : nullptr;
 }
 
+std::string HeroEquips::MissingForBetter(const CHero& hero) {
+    const SCharItem* best = nullptr;
+    float gain = 0;
+    for (std::size_t part = 0; part < kParts; ++part) {
+        const SCharItem* worn = hero.GetHeroEquipByPart(static_cast<enumTovu_Equip>(part));
+        const float now = worn ? LogicCommon::GetEquipFighting(*worn) : 0;
+        for (const SCharItem* item : OfItsSect(hero, static_cast<enumTovu_Equip>(part)))
+            if (const float more = LogicCommon::GetEquipFighting(*item) - now; more > gain) {
+                best = item;
+                gain = more;
+            }
+    }
+    if (!best) return {};
+    const auto& equip =
+        *CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(best->itembaseinfo.ustItemID);
+    std::string missing;
+    const auto add = [&missing](const std::string& text) { missing += (missing.empty() ? "" : "、") + text; };
+    if (const std::int32_t levels = equip.ustNeedWearLevel - hero.GetLevel(); levels > 0)
+        add(UICommon::GetString(kText_MissingLevel, levels));
+    for (const SAttributeData& need : equip.sNeedWearPro)
+        if (const std::int32_t points =
+                IsBaseAttribute(need) ? need.fVar - hero.GetBaseAttribute(need.stIndex) : 0;
+            points > 0)
+            add(UICommon::GetString(kText_MissingPoints, points,
+                                    TableCommon::GetBaseAttriTitle(need.stIndex)));
+    return UICommon::GetString(kText_BetterMissing, LogicCommon::GetItemColorName(equip.ustItemID) + "[-]",
+                               missing);
+}
+
 HeroEquips::Set HeroEquips::Wanted(const CHero& hero) {
     constexpr std::chrono::seconds kLongest{5};
     const auto asked = s_asked.find(hero.OnlyID());
@@ -111,6 +150,15 @@ void HeroEquips::Wear(const CHero& hero, const Set& set, Component* button) {
     Asked& asked = s_asked[hero.OnlyID()];
     asked = {set, asked.unanswered + 1, std::chrono::steady_clock::now()};
     AskServer(button, Msg_C_S_Req_Tovu_Hero_WearEquip{hero.OnlyID(), set});
+}
+
+void HeroEquips::Offer(const CItemEquip& equip, std::int64_t itemOnlyId) {
+    s_offered = itemOnlyId;
+    LeadTo(eUI_WQ_GameMain_Profile, equip.ustCanEquipPart);
+    s_offered = 0;
+}
+std::int64_t HeroEquips::TakeOffered() {
+    return std::exchange(s_offered, 0);
 }
 
 void HeroEquips::Answered(std::int64_t heroOnlyId) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 #include <cstdint>
+#include <string>
 #include <vector>
 
 class CHero;
@@ -24,6 +25,9 @@ public:
     static std::vector<const SCharItem*> OfItsSect(const CHero& hero, enumTovu_Equip ePart);
     /// A piece that is better than what the hero wears there; null when there is none.
     static const SCharItem* FindBetter(const CHero& hero, enumTovu_Equip ePart);
+    /// "锁子甲更好，但还差6点根骨", when the bag has better pieces than the hero wears, but none that it can
+    /// wear yet; otherwise empty.
+    static std::string MissingForBetter(const CHero& hero);
     /// Why a hero can't wear a piece, or eEnumType_None.
     static eString_client_EnumType WhyNot(const CHero& hero, const CItemEquip& equip);
 
@@ -32,6 +36,10 @@ public:
     static Set Wanted(const CHero& hero);
     /// Asks for a whole set. The button, if any, is off until the answer.
     static void Wear(const CHero& hero, const Set& set, Component* button = nullptr);
+    /// Shows what the hero in the profile tab could wear on a part, with a piece of the bag chosen.
+    static void Offer(const CItemEquip& equip, std::int64_t itemOnlyId);
+    /// The piece that was offered last; once.
+    static std::int64_t TakeOffered();
     /// The server has reported the hero, or with 0 all.
     static void Answered(std::int64_t heroOnlyId);
 };

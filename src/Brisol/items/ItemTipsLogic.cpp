@@ -3,6 +3,7 @@
 #include "Brisol/config/XiangQianConfig.h"
 #include "Brisol/items/CHeChengMgr.h"
 #include "Brisol/items/CXiangQianMgr.h"
+#include "Brisol/items/HeroEquips.h"
 #include "Brisol/items/ItemTipsUI.h"
 #include "Brisol/items/UseItemCom.h"
 #include "Brisol/items/WQ_BatchDelItemLogic.h"
@@ -209,7 +210,7 @@ void ItemTipsLogic::Button_Equip_UplevelOnButtonClick(SceneObject*) {
 void ItemTipsLogic::Button_Equip_ChangeOnButtonClick(SceneObject*) {
     const auto* equip = CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(m_itemId);
     SetVisible(false);
-    if (equip) LeadTo(eUI_WQ_GameMain_Profile, equip->ustCanEquipPart);
+    if (equip) HeroEquips::Offer(*equip, m_itemOnlyId);
 }
 
 void ItemTipsLogic::Button_Equip_TakeoffOnButtonClick(SceneObject*) {

@@ -17,6 +17,7 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
@@ -47,8 +48,7 @@ void OnGetItem(const MsgHeader&, const MsgGetItem2& message) {
     const SItemBaseInfo& info = message.item.itembaseinfo;
     const CItemCommon* definition = CItemDetail::GetTheItemDetail()->GetItemByID(info.ustItemID);
     if (!definition) return;
-    constexpr std::uint16_t kMoney = 1;  // a message of its own tells the sum
-    if (info.ustItemID != kMoney) {
+    if (info.ustItemID != kMoneyItem) {  // a message of its own tells the sum
         CItemBag2& bag = Player()->GetBag();
         if (bag.PushItem(message.item, 0, message.stPacketIdx) == CItemBag2::Result::OtherItem)
             bag.PushItem(message.item);

@@ -44,23 +44,44 @@ std::vector<std::int32_t> CSortStrategyItemID::SortIndex() const {
         [](const CCharItem& item, const CItemCommon&) -> Keys { return {-item.itembaseinfo.ustItemID}; });
 }
 
+void CAbstractSortStrategy::LeavePiles(std::vector<std::int32_t>& order) const {
+    const auto idAt = [this](std::size_t place) { return m_places[place].itembaseinfo.ustItemID; };
+    const auto piles = [this](std::uint16_t id) {
+        constexpr std::size_t kFullPile = 999;
+        const CItemCommon* definition = CItemDetail::GetTheItemDetail()->GetItemByID(id);
+        std::size_t count = 0;
+        for (const CCharItem& item : m_places)
+            if (item.itembaseinfo.ustItemID == id) count += item.itembaseinfo.ustItemCount;
+        return definition && !definition->IsExclusive() ? (count + kFullPile - 1) / kFullPile : count;
+    };
+    for (std::size_t place = 0; place < order.size(); ++place) {
+        const auto other = static_cast<std::size_t>(order[place]);
+        if (other > place && other < order.size() && order[other] == static_cast<std::int32_t>(place) &&
+            idAt(place) == idAt(other) && other - place < piles(idAt(place)))
+            std::swap(order[place], order[other]);
+    }
+}
+
 std::vector<std::int32_t> CSortStrategyProPriority::SortIndex() const {
-    return SortBy([this](const CCharItem& item, const CItemCommon& definition) -> Keys {
-        const auto type = static_cast<std::int32_t>(definition.ucItemType);
-        const std::int32_t level = definition.ustLevel, id = item.itembaseinfo.ustItemID;
-        const auto* equip = definition.Is(enumItemType::ITEMTYPE_ARMOUR)
-                                ? dynamic_cast<const CItemEquip*>(&definition)
-                                : nullptr;
-        if (!equip) return {-type, 0, level, 0, 0, 0, -id};
-        const auto& professions = equip->abEquipProfessionReq;
-        const bool canWear = m_ustProfession >= 0 && m_ustProfession < std::ssize(professions) &&
-                             professions[static_cast<std::size_t>(m_ustProfession)] != 0;
-        return {-type,
-                -canWear,
-                level,
-                -equip->ustCanEquipPart,
-                item.equipdata.m_szQualityES,
-                item.equipdata.m_nIntensifyLevelES,
-                -id};
-    });
+    std::vector<std::int32_t> order =
+        SortBy([this](const CCharItem& item, const CItemCommon& definition) -> Keys {
+            const auto type = static_cast<std::int32_t>(definition.ucItemType);
+            const std::int32_t level = definition.ustLevel, id = item.itembaseinfo.ustItemID;
+            const auto* equip = definition.Is(enumItemType::ITEMTYPE_ARMOUR)
+                                    ? dynamic_cast<const CItemEquip*>(&definition)
+                                    : nullptr;
+            if (!equip) return {-type, 0, level, 0, 0, 0, -id};
+            const auto& professions = equip->abEquipProfessionReq;
+            const bool canWear = m_ustProfession >= 0 && m_ustProfession < std::ssize(professions) &&
+                                 professions[static_cast<std::size_t>(m_ustProfession)] != 0;
+            return {-type,
+                    -canWear,
+                    level,
+                    -equip->ustCanEquipPart,
+                    item.equipdata.m_szQualityES,
+                    item.equipdata.m_nIntensifyLevelES,
+                    -id};
+        });
+    LeavePiles(order);
+    return order;
 }

@@ -24,6 +24,8 @@ protected:
         : m_places(places), m_setFilter(std::move(filter)) {}
     template <typename KeysOf>
     std::vector<std::int32_t> SortBy(KeysOf keysOf) const;
+    /// Two piles of one item don't trade their places when it fills all places from one to the other.
+    void LeavePiles(std::vector<std::int32_t>& order) const;
 
 private:
     std::span<const CCharItem> m_places;

@@ -40,28 +40,18 @@ bool PutOn(const CItemEquip& equip, std::int32_t place) {
     return true;
 }
 
-/// "+5" or "+5%"; empty for 0.
-std::string Amount(std::int32_t value, bool percent) {
-    if (value == 0) return {};
-    return (value > 0 ? "+" : "") + std::to_string(value) + (percent ? "%" : "");
-}
-
 std::string SuccessText(const CHero& hero, const CItemCommon& item) {
     using enum emDanYaoShowType;
     const auto type = static_cast<emDanYaoShowType>(item.nAddResult_Type);
     if (type == eTypeDanYao_YaBiao) return UICommon::GetString(eEnumType_WQ_YaBiao_Err21);
-    // Of attributes that have numbers, those from 100 on are raised by per cent.
-    const bool numbered = type == eType_BaseAtt || type == eType_XiuWeiSkill || type == eType_FightAtt;
-    const std::int32_t which = item.nAddResult_VarType;
-    std::string name = item.strItemName;
-    std::string amount = Amount(item.nAddResult_Var, which > (numbered ? 99 : 0));
-    if (type == eType_TuPo) {
-        name = LogicCommon::GetItemColorName(item.ustItemID) + "[-]";
-        amount =
-            CString_clientTable::GetString(Cfg_Data::Instance()->GetBreachStringClientID(item.ustItemID));
-    }
-    return UICommon::GetString(eEnumType_WQ_HeroUseDanYao_Tips, LogicCommon::GetHeroName(hero), name,
-                               TableCommon::GetDanYaoArrName(type, numbered ? which % 100 : which), amount);
+    if (type == eType_TuPo)
+        return UICommon::GetString(
+            eEnumType_WQ_HeroUseDanYao_Tips, LogicCommon::GetHeroName(hero),
+            LogicCommon::GetItemColorName(item.ustItemID) + "[-]", std::string(),
+            CString_clientTable::GetString(Cfg_Data::Instance()->GetBreachStringClientID(item.ustItemID)));
+    const UseItemCom::PillEffect effect = UseItemCom::EffectOf(item);
+    return UICommon::GetString(eEnumType_WQ_HeroUseDanYao_Tips, LogicCommon::GetHeroName(hero),
+                               item.strItemName, effect.what, effect.amount);
 }
 
 void OnUsedOnHero(const MsgHeader&, const Msg_S_C_Ack_Tovu_UseItem& message) {
@@ -91,9 +81,8 @@ void OnUsedOnHero(const MsgHeader&, const Msg_S_C_Ack_Tovu_UseItem& message) {
                            : UICommon::GetString(eEnumType_WQ_HeroUseDanYao_CountMax,
                                                  LogicCommon::GetHeroName(*hero), item->strItemName);
             case Answer::e_UseItem_ValueFull:
-                return UICommon::GetString(
-                    eEnumType_WQ_HeroUseDanYao_ValueFull, LogicCommon::GetHeroName(*hero),
-                    TableCommon::GetDanYaoArrName(type, item->nAddResult_VarType % 100));
+                return UICommon::GetString(eEnumType_WQ_HeroUseDanYao_ValueFull,
+                                           LogicCommon::GetHeroName(*hero), UseItemCom::EffectOf(*item).what);
             case Answer::e_UseItem_NotMainHero:
                 return UICommon::GetString(eEnumType_WQ_Profile_AddEXP_Condition_Err1);
             case Answer::e_UseItem_LevelTooHigh:
@@ -110,6 +99,23 @@ void OnUsedOnHero(const MsgHeader&, const Msg_S_C_Ack_Tovu_UseItem& message) {
 
 void UseItemCom::RegisterMessages() {
     OnAnswer<&OnUsedOnHero>();
+}
+
+UseItemCom::PillEffect UseItemCom::EffectOf(const CItemCommon& pill) {
+    using enum emDanYaoShowType;
+    const auto type = static_cast<emDanYaoShowType>(pill.nAddResult_Type);
+    const std::int32_t which = pill.nAddResult_VarType, value = pill.nAddResult_Var;
+    if (type == eTypeDanYao_YaBiao) return {pill.strItemName, {}};
+    if (type == eType_TuPo)
+        return {CString_clientTable::GetString(Cfg_Data::Instance()->GetBreachUseItemTipsID(pill.ustItemID)),
+                {}};
+    if (type == eTypeDanYao_ZiZhi)  // by luck, between the two
+        return {UICommon::GetString(eEnumType_WQ_HeroZiZhi), FormatText("+{0}~{1}", which, value)};
+    // Of attributes that have numbers, those from 100 on are raised by per cent.
+    const bool numbered = type == eType_BaseAtt || type == eType_XiuWeiSkill || type == eType_FightAtt;
+    const bool percent = which > (numbered ? 99 : 0);
+    return {TableCommon::GetDanYaoArrName(type, numbered ? which % 100 : which),
+            value == 0 ? "" : (value > 0 ? "+" : "") + std::to_string(value) + (percent ? "%" : "")};
 }
 
 bool UseItemCom::UseItem(std::int32_t place, std::uint16_t count) {

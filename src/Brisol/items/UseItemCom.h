@@ -1,6 +1,8 @@
 #pragma once
 #include <cstdint>
+#include <string>
 
+class CItemCommon;
 class Component;
 
 struct SCharItem;
@@ -19,6 +21,14 @@ public:
     /// Has a piece of the bag put on, where such pieces are worn. With `bAlter` what it refuses is remembered
     /// first, for a good piece that binds itself to its wearer.
     static void EquipItemWithAlter(bool bAlter, std::int32_t place, std::int32_t where);
+
+    /// What a pill raises and by how much: "攻击" and "+5". Either is empty where there is nothing to tell.
+    struct PillEffect {
+        std::string what, amount;
+
+        std::string Text() const { return what.empty() || amount.empty() ? what : what + " " + amount; }
+    };
+    static PillEffect EffectOf(const CItemCommon& pill);
 
     /// Whether the player's present state lets him use things. The world answers; without one he can.
     static inline bool (*IsCanUseItem)() = nullptr;

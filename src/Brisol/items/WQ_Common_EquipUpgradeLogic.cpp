@@ -13,6 +13,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/tables/EquipTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
@@ -33,7 +34,6 @@ const CJingLian_wqPair* NextStep(const CCharItem& item) {
                : nullptr;
 }
 
-constexpr std::int32_t kMoney = 1;  // as an item
 void ShowWaysTo(std::int32_t itemId, std::int64_t count) {
     if (auto* ways = WQ_JumpToLogic::GetInstance())
         ways->ShowInfo(itemId, "", {eUI_WQ_Common_EquipUpgrade}, static_cast<std::int32_t>(count));
@@ -168,7 +168,7 @@ void WQ_Common_EquipUpgradeLogic::Button_EquipUpgradeOnButtonClick(SceneObject*)
     }
     if (player.GetAllMoney() < step->m_nMoney) {
         MessageTipsLogic::Tip(eEnumType_WQ_EquipUpgrade_Condition_Err7);
-        return ShowWaysTo(kMoney, 1);
+        return ShowWaysTo(kMoneyItem, 1);
     }
     AskServer(GetUI()->GetButton_EquipUpgradeObject(),
               Msg_C_S_Req_Tovu_Equip_Refine{item->itembaseinfo.nOnlyInt, m_heroOnlyId});

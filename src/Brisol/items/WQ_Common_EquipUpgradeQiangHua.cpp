@@ -1,5 +1,6 @@
 #include "Brisol/config/QiangHuaConfig.h"
 #include "Brisol/items/CXiangQianMgr.h"
+#include "Brisol/items/EquipTexts.h"
 #include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
 #include "Brisol/items/WQ_JumpToLogic.h"
 #include "Brisol/player/AskServer.h"
@@ -7,15 +8,15 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/TableCommon.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/SharedEnums.h"
+#include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/eAllUIs.h"
 
 namespace {
-
-constexpr std::int32_t kMoney = 1, kSilver = 2;  // as items
 
 void ShowWaysTo(std::int32_t item) {
     if (auto* ways = WQ_JumpToLogic::GetInstance()) ways->ShowInfo(item, "", eUI_WQ_Common_EquipUpgrade);
@@ -38,7 +39,7 @@ std::optional<std::size_t> WQ_Common_EquipUpgradeLogic::Position(const CCharItem
 }
 
 bool WQ_Common_EquipUpgradeLogic::CanPay(std::uint32_t money, std::uint32_t silver) {
-    for (const auto& [item, price] : {std::pair{kMoney, money}, std::pair{kSilver, silver}}) {
+    for (const auto& [item, price] : {std::pair{kMoneyItem, money}, std::pair{kSilverItem, silver}}) {
         if (UICommon::GetItemCount(item) >= price) continue;
         ShowWaysTo(item);
         return false;
@@ -75,11 +76,22 @@ void WQ_Common_EquipUpgradeLogic::QiangHua(Button* button, bool most) {
     if (!position) return;
     const CQiangHuMgr& places = *CQiangHuMgr::Instance();
     switch (places.CheckXPosition(*position)) {
-        case eEquipChance::Possible:
-            return AskServer(button, Msg_C_S_Req_QHOP{static_cast<std::uint16_t>(*position), most,
-                                                      static_cast<std::uint32_t>(m_heroOnlyId)});
+        case eEquipChance::Possible: {
+            const auto ask = [button = Ref<Button>(button),
+                              request =
+                                  Msg_C_S_Req_QHOP{static_cast<std::uint16_t>(*position), most,
+                                                   static_cast<std::uint32_t>(m_heroOnlyId)}](bool yes) {
+                if (yes) AskServer(button.Get(), request);
+            };
+            if (!most) return ask(true);
+            const CQiangHuMgr::Rise rise = places.FarthestRise(*position);
+            return MessageBoxLogic::ShowAlarm(
+                UICommon::GetString(kText_StrengthenAsk, LogicCommon::FormatMoneyString(rise.money),
+                                    rise.levels),
+                ask, eShowYesOrNoType::eTypeYesNo);
+        }
         case eEquipChance::Money:
-            return ShowWaysTo(kMoney);
+            return ShowWaysTo(kMoneyItem);
         case eEquipChance::Closed:
             return MessageTipsLogic::Tip(
                 FormatText("{0}级开启强化", QiangHuaConfig::Instance()->m_bySysOpenLev));

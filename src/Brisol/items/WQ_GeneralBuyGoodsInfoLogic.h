@@ -1,6 +1,7 @@
 #pragma once
 #include "Brisol/items/WQ_GeneralBuyGoodsInfoUI.h"
 #include "Brisol/ui/Logic.h"
+#include "Brisol/ui/NumberChooser.h"
 
 /// Something that can be bought for silver.
 struct GoodsOffer {
@@ -29,16 +30,12 @@ protected:
 
 private:
     /// Never more than the player can pay, and never less than 1.
-    void SetBuyCount(std::int64_t count);
-    std::int64_t TotalPrice() const { return std::int64_t{m_offer.nPrice} * m_offer.nBuyCount; }
-    void ShowCount();
-    void OnCountTyped();
-    void Button_AddMakeNumOnButtonClick(SceneObject*);
-    void Button_DecMakeNumOnButtonClick(SceneObject*);
-    void Button_MaxMakeNumOnButtonClick(SceneObject*);
+    NumberChooser::Range Pieces();
+    void ShowPrices();
     void Button_ConfirmOnButtonClick(SceneObject*);
     void Button_MakeCloseOnButtonClick(SceneObject*) { SetVisible(false); }
 
     GoodsOffer m_offer;
+    NumberChooser m_count;
     BuyGoodsInfoConfirmCallBackFun m_callBack;
 };

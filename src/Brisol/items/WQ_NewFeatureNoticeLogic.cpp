@@ -12,19 +12,7 @@ using enum eString_client_EnumType;
 
 namespace {
 
-/// Some features open by themselves, before the quest that leads to them is taken.
-bool IsOpen(const std::string& name) {
-    bool found = false;
-    for (const CSystemLimit_wqPair& limit : CSystemLimit_wqTable::Instance()->Rows()) {
-        if (limit.m_strName != name) continue;
-        if (!LogicCommon::CheckSystemUnlocked(limit.m_nID, 0, false)) return false;
-        found = true;
-    }
-    return found;
-}
-
-bool IsUnlocked(const CNewFeatureNoticePair& feature) {
-    if (IsOpen(feature.m_strTitle)) return true;
+bool HasComeTo(const CNewFeatureNoticePair& feature) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const QuestInfo* quest = player ? player->FindQuestInfoById(feature.m_nUnlockTaskID) : nullptr;
     if (!quest || quest->bDone) return quest != nullptr;
@@ -32,8 +20,23 @@ bool IsUnlocked(const CNewFeatureNoticePair& feature) {
     return from < 0 ? quest->chState == from : quest->chState >= from;
 }
 
+/// What keeps it closed; null when nothing does.
+const CSystemLimit_wqPair* LimitOf(const CNewFeatureNoticePair& feature) {
+    for (const std::int32_t id : feature.m_lstLimits)
+        if (!LogicCommon::CheckSystemUnlocked(id, 0, false))
+            return CSystemLimit_wqTable::Instance()->GetSystemLimit_wqPair(id);
+    return nullptr;
+}
+
+/// Those with limits may open before the quest that leads to them is taken, or after it.
+bool IsUnlocked(const CNewFeatureNoticePair& feature) {
+    return feature.m_lstLimits.empty() ? HasComeTo(feature) : !LimitOf(feature);
+}
+
 std::string UnlockText(const CNewFeatureNoticePair& feature) {
     if (IsUnlocked(feature)) return UICommon::GetString(eEnumType_WQ_NewFeatureNotic_Unlocked);
+    const CSystemLimit_wqPair* limit = LimitOf(feature);
+    if (limit && HasComeTo(feature)) return limit->m_strTips;
     const CTaskHelpPair* quest = CTaskHelpTable::Instance()->Find(feature.m_nUnlockTaskID);
     if (!quest) return {};
     return UICommon::GetString(

@@ -43,13 +43,17 @@ std::string Remembered(std::string_view key) {
     return Config::GetInstance()->GetValue(key).value_or("");
 }
 
-/// The login settings have it, or else its second copy. Without a name nobody has logged in yet.
+/// Of the login settings and their second copy the first that one can log in with, or else what they know of
+/// it. Without a name nobody has logged in yet.
 SAccountInfo RememberedAccount() {
-    SAccountInfo account{Remembered(kAccountName), Remembered(kAccountPassword)};
-    if (!account.szID.empty() || !account.szPwd.empty()) return account;
+    const SAccountInfo account{Remembered(kAccountName), Remembered(kAccountPassword)};
+    if (!account.szID.empty() && !account.szPwd.empty()) return account;
     const std::string password = Preferences::Get().GetText(kAccountPassword);
     const std::string unreadable = IsProtected(password) ? "" : password;
-    return {Preferences::Get().GetText(kAccountName), RevealSecret(password).value_or(unreadable)};
+    const SAccountInfo copy{Preferences::Get().GetText(kAccountName),
+                            RevealSecret(password).value_or(unreadable)};
+    if (!copy.szID.empty() && !copy.szPwd.empty()) return copy;
+    return {account.szID.empty() ? copy.szID : account.szID, account.szPwd};
 }
 
 bool HasAgreed() {

@@ -34,8 +34,8 @@ constexpr const char* kProtocolVersionText = "2041117";  // the same numbers
 
 constexpr double kUnlimited = std::numeric_limits<double>::infinity();
 constexpr double kGiveUpAfter = 30;  // seconds since the connection was lost
-constexpr double kQueueTime = 60;    // that a server may take after each word
-constexpr double kFirstWords = 20;   // until the server tells of quests and variables
+constexpr double kQueueTime = 60;    // that a server may take for the login, and after each word
+constexpr double kFirstWords = 20;   // until the server says something in the world
 constexpr double kLastWords = 2;     // from a text to the end of the connection that it explains
 
 double SecondsFor(LoginSession::Step step) {
@@ -49,7 +49,7 @@ double SecondsFor(LoginSession::Step step) {
         case Return:
             return 5;
         case Login:
-            return 8;  // more once the server speaks
+            return kQueueTime;
         case FindServer:
         case ConnectGate:
         case Allocate:
@@ -266,12 +266,14 @@ void LoginSession::EnteredWorld() {
     AskedServer::EnteredWorld();
     m_tokenUsed = false;
     Enter(Step::Play);
+    m_isSilent = true;
     m_stepEnds = m_now + kFirstWords;
     if (!CsvManager::GetInstance()->CheckCsvData()) DebugCustom::LogError("csv: the tables have changed");
 }
 
 void LoginSession::ServerSpoke() {
     if (m_step == Step::Login) m_stepEnds = m_now + kQueueTime;
+    if (m_now > m_stepBegan) m_isSilent = false;  // else it may have been the entry itself
 }
 
 void LoginSession::Leave() {
@@ -329,10 +331,8 @@ void LoginSession::ConnectionLost() {
 
 void LoginSession::CheckWorld() {
     m_stepEnds = kUnlimited;
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const bool silent = player && !player->IsReturnVarValue();
-    const bool again = std::exchange(m_wasSilent, silent) && silent;
-    if (!silent) return;
+    const bool again = std::exchange(m_wasSilent, m_isSilent);
+    if (!m_isSilent) return;
     if (again) return End(CString_clientTable::GetString(eEnumType_TimeLongConnectFailed));
     NetworkUtility::Close();
     ConnectionLost();

@@ -97,8 +97,7 @@ private:
     void SendLogin();
     void ConnectionLost();
     void TimedOut();
-    /// Some seconds after the entry: a server that hasn't told of the player's quests by then says nothing at
-    /// all.
+    /// Some seconds after the entry: from a server that has said nothing since, no more will come.
     void CheckWorld();
     /// Ends the session with a message, in the login window.
     void End(const std::string& strInfo);
@@ -116,7 +115,8 @@ private:
     Back m_back = Back::No;
     bool m_logsIn = false, m_asksInfo = false;  // what follows once the login server is connected
     bool m_tokenUsed = false;                   // and no new one has come: only a whole login leads back
-    bool m_wasSilent = false;                   // the server, after the last entry
+    bool m_isSilent = false;                    // the server, since the entry into the world
+    bool m_wasSilent = false;                   // after the entry before
     std::int16_t m_slot = 0;                    // of the character in the world
 
     std::string m_strServerText;  // since the login began

@@ -68,8 +68,7 @@ const SPlayerInfo_SL* SelectLogic::ChosenPlayer() const {
     const bool isChosen = m_nCurSelIndex >= 0 && m_nCurSelIndex < std::ssize(m_listPlayer);
     const SPlayerInfo_SL* player =
         isChosen ? &m_listPlayer[static_cast<std::size_t>(m_nCurSelIndex)] : nullptr;
-    return player && player->SlotCharacterID != 0 && !player->name.empty() && !player->bIsDel ? player
-                                                                                              : nullptr;
+    return player && player->SlotCharacterID != 0 ? player : nullptr;
 }
 
 void SelectLogic::RefeashUIRoleInfo() {
@@ -96,7 +95,9 @@ void SelectLogic::SetVisible(bool bShow) {
 void SelectLogic::UpdateUI(const FrameTime&) {
     Button* enter = IsShow() && GetUI() ? GetUI()->Getbtn_EnterOKObject() : nullptr;
     if (!enter) return;
-    enter->SetEnabled(ChosenPlayer() && !LoginSession::GetInstance()->IsBusy());
+    const SPlayerInfo_SL* player = ChosenPlayer();
+    enter->SetEnabled(player && !player->name.empty() && !player->bIsDel &&
+                      !LoginSession::GetInstance()->IsBusy());
     if (UIEffectCtrl* glow = enter->Owner()->Get<UIEffectCtrl>()) glow->SetEnabled(enter->Enabled());
 }
 

@@ -26,7 +26,7 @@ public:
     /// The slot of a new character, or -1 when the account is full.
     int GetNullIndex() const;
 
-    /// Sends the character into the world, if there is one that can go.
+    /// Sends the character into the world, if there is one; also one that is marked for deletion.
     void OnTryEnterWorld();
     void OnCreateBtnClick(SceneObject* = nullptr);
     /// Whom the scene behind the windows shows, by profession and sex; a profession of -1 is nobody.

@@ -120,10 +120,10 @@ void WQ_IdentityCheckLogic::Ack_Tell_IDCard_Status(const MsgHeader&,
     GameMain::GetInstance()->SetNeedIDCardCheck(status > BeingChecked);
     WQ_IdentityCheckLogic& window = *GetInstance();
     window.SetWaiting(0);
-    window.ClearInputs();
     if (status == UnderAge) return MessageBoxLogic::ShowAlarm(eEnumType_WQ_IdentityCheck_Tips_Err5);
     if (status == Failed) return MessageBoxLogic::ShowAlarm(eEnumType_WQ_IDCheckStatus_Fail);
     if (status == BeingChecked) MessageBoxLogic::ShowAlarm(eEnumType_WQ_IDCheckStatus_Ing);
+    window.ClearInputs();
     window.IDCardCheckResult_Success();
 }
 

@@ -15,7 +15,6 @@
 namespace {
 
 using Fight = FightingHeroDataLV2;
-constexpr int kFirstMingGePlace = 33;
 constexpr int kLastWithTalents = 8, kLastLayered = 15, kLastAttribute = 23;
 
 /// By type, from 1 on.
@@ -147,7 +146,7 @@ std::int32_t CHero::GetNowSkillCount(enumTovu_SkillClass eClass, bool* bHaveMing
     const bool unlocked = !all && IsUnLockSkill_MingGe(eClass);
     if (bHaveMingGe) *bHaveMingGe = false;
     std::int32_t count = 0;
-    for (int place = 0; place < std::ssize(m_HeroInfo.vCharSkill); ++place) {
+    for (std::size_t place = 0; place < m_HeroInfo.vCharSkill.size(); ++place) {
         const TOVUHeroSkillData& skill = m_HeroInfo.vCharSkill[place];
         if (skill.IsNull()) continue;
         if (!all) {
@@ -164,14 +163,18 @@ std::int32_t CHero::GetNowSkillCount(enumTovu_SkillClass eClass, bool* bHaveMing
 bool CHero::IsUnLockSkill_MingGe(enumTovu_SkillClass eClass) const {
     const auto rule =
         SystemCommon::Instance()->GetMingGeUnlockSkillCfgByType(static_cast<std::int32_t>(eClass));
-    if (rule.nCount < 1) return false;
-    const auto count =
+    return rule.nCount > 0 && CountMingGeFor(eClass) >= rule.nCount;
+}
+
+std::int32_t CHero::CountMingGeFor(enumTovu_SkillClass eClass) const {
+    const auto rule =
+        SystemCommon::Instance()->GetMingGeUnlockSkillCfgByType(static_cast<std::int32_t>(eClass));
+    return static_cast<std::int32_t>(
         std::count_if(m_HeroInfo.sMingGe.begin(), m_HeroInfo.sMingGe.end(), [&](const SHeroMingGe& stone) {
             const CMingGe_wqPair* row =
                 stone.IsNull() ? nullptr : CMingGe_wqTable::Instance()->GetMingGe_wqPair(stone.ustMingGeID);
             return row && stone.ustLevel >= rule.nLevel && row->m_nQuality >= rule.nQuality;
-        });
-    return count >= rule.nCount;
+        }));
 }
 
 bool CHero::HasBreakSkill() const {

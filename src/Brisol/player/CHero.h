@@ -70,6 +70,10 @@ public:
     std::int32_t GetNowSkillCount(enumTovu_SkillClass eClass, bool* bHaveMingGe = nullptr) const;
     /// Whether the fate stones open a further place for skills of the class.
     bool IsUnLockSkill_MingGe(enumTovu_SkillClass eClass) const;
+    /// How many of its fate stones are good enough for that.
+    std::int32_t CountMingGeFor(enumTovu_SkillClass eClass) const;
+    /// Of the places for skills the first one that fate stones open; each class has one.
+    static constexpr std::size_t kFirstMingGePlace = 33;
     /// Whether a skill has passed its first breakthrough: such a hero isn't dismissed.
     bool HasBreakSkill() const;
     /// Whether the manual, or that of the skill, is one of the three in use.

@@ -67,6 +67,18 @@ public:
     }
     std::int32_t GetGemAddPropertyVar(std::int32_t gemId) const;
 
+    // Nothing tells these yet.
+
+    static const CItemStatus* GetStatusByID(std::uint16_t) { return nullptr; }
+    static const CItemSkill* GetSkillByIndex(std::uint16_t) { return nullptr; }
+    static std::uint16_t GetSkillIndexByID(std::uint16_t) { return 0; }
+    static std::uint32_t GetSkillHoldTime(std::uint16_t) { return 0; }
+    static std::uint32_t GetSkillHoldTime(std::uint16_t, std::uint16_t /*level*/) { return 0; }
+    static bool GetSkillNeedInfo(std::uint16_t) { return false; }
+    static const CItemCommon* RandMarketItem() { return nullptr; }
+    static const SCharItem* GetRandPropertByItem(const SCharItem&) { return nullptr; }
+    static void GetIntensifyValue(const SCharItem&) {}
+
     /// Colour markup to put in front of a name, and the colour itself. A quality below 1 (-1 for the second)
     /// means the item's own.
     std::string GetQualityColor(std::int32_t id, std::int32_t quality) const;

@@ -90,6 +90,13 @@ std::vector<CHero*> GameHeroMgr::GetHeroListByState(eHeroState state) const {
     return heroes;
 }
 
+void GameHeroMgr::SortHero(std::vector<CHero*>& heroes) {
+    for (const auto value : {&CHero::GetLevel, &CHero::GetQuality})
+        for (std::size_t i = 0; i < heroes.size(); ++i)
+            for (std::size_t j = i + 1; j < heroes.size(); ++j)
+                if ((heroes[i]->*value)() < (heroes[j]->*value)()) std::swap(heroes[i], heroes[j]);
+}
+
 std::int32_t GameHeroMgr::GetHeroListCount() const {
     using enum eHeroState;
     return GetHeroListCount(eHS_Normal) + GetHeroListCount(eHS_Fight) + GetHeroListCount(eHS_Experience);

@@ -27,12 +27,18 @@ public:
     // Null when the player has no such hero.
     /// The log tells of ids that nobody has, so ask only for somebody.
     CHero* FindHero(std::int64_t onlyId) const;
+    /// For ids that may be somebody else's, or nobody's.
+    CHero* Held(std::int64_t onlyId) const {
+        return FindIf([onlyId](const CHero& hero) { return hero.OnlyID() == onlyId; });
+    }
     CHero* FindHeroByCsvID(std::uint16_t heroId) const;
     CHero* GetMainHero() const;
 
     /// In the order in which they have come; who comes after somebody has left takes that place.
     std::vector<CHero*> GetHeroList() const;
     std::vector<CHero*> GetHeroListByState(eHeroState state) const;
+    /// By quality, the best first; those of one quality aren't in the order of their levels.
+    static void SortHero(std::vector<CHero*>& heroes);
     /// Of all states.
     std::int32_t GetHeroListCount() const;
     std::int32_t GetHeroListCount(eHeroState state) const {
@@ -60,10 +66,6 @@ private:
         for (const auto& hero : m_heroes)
             if (hero && test(*hero)) return hero.get();
         return nullptr;
-    }
-
-    CHero* Held(std::int64_t onlyId) const {
-        return FindIf([onlyId](const CHero& hero) { return hero.OnlyID() == onlyId; });
     }
 
     std::vector<std::unique_ptr<CHero>> m_heroes;  // null where somebody has left

@@ -176,7 +176,7 @@ const SLiveSkillData* LocalPlayer::GetLiveSkill(std::int32_t nLiveSkillID) const
 }
 std::int32_t LocalPlayer::GetLiveSkillLevel(std::int32_t nLiveSkillID) const {
     const SLiveSkillData* skill = GetLiveSkill(nLiveSkillID);
-    return skill ? skill->nSkillLv : 1;
+    return skill ? skill->nSkillLv : 0;
 }
 void LocalPlayer::UpdateLiveSkillData(const SLiveSkillData& info) {
     for (SLiveSkillData& skill : Features().sLiveSkillData)

@@ -115,9 +115,7 @@ const std::array<Place, TYPE_MAX + 1>& Places() {
         at[TYPE_CHARM_LEVEL] = Base<5>();
         at[TYPE_EXACT] = Fight<&F::sHitRate>();
         at[TYPE_DODGE] = Fight<&F::sDodgeRate>();
-        // Written only: it is read with GetProfession and GetExploit.
-        at[TYPE_PROFESSION].write =
-            Field([](auto& r) -> auto& { return r.baseinfo.aptotic.usProfession; }).write;
+        // Written only: it is read with GetExploit.
         at[TYPE_EXPLOIT].write = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.dwExploit; }).write;
         at[TYPE_CRITICALATTACKRATE] = Fight<&F::sCritRate>();
         at[TYPE_NORMALATTACKRATE] = Fight<&F::sAttSpeed>();
@@ -226,6 +224,7 @@ void LocalPlayer::ApplyAttrs(const std::vector<SCharAttrChange>& lstPropData) {
         {CharAttr_StaminaMax, TYPE_STAMINAMAX},
         {CharAttr_Energy, TYPE_ENERGY},
         {CharAttr_EnergyMax, TYPE_ENERGYMAX},
+        {CharAttr_Smelt, TYPE_SMELT},
         {CharAttr_AutomaticExp, TYPE_AUTOMATICEXP},
         {CharAttr_AutomaticMoney, TYPE_AUTOMATICMONEY},
         {CharAttr_AutomaticPotential, TYPE_AUTOMATICPOTENTIAL},
@@ -240,17 +239,13 @@ void LocalPlayer::ApplyAttrs(const std::vector<SCharAttrChange>& lstPropData) {
         {CharAttr_NiZhuanXuanJing, TYPE_CharAttr_NiZhuanXuanJing},
     };
     FightingDataLV2& fight = m_charinfo->baseinfo.fight;
+    // Rates come with whole records.
     const std::map<std::uint16_t, DataWeight::SStoreIntData*> attributes = {
         {CharAttr_HPMax, &fight.sHPMax},
         {CharAttr_MPMax, &fight.sMPMax},
         {CharAttr_PhysicAtt, &fight.sAtt},
         {CharAttr_PhysicDef, &fight.sDef},
-        {CharAttr_Exact, &fight.sHitRate},
-        {CharAttr_Dodge, &fight.sDodgeRate},
-        {CharAttr_Counter, &fight.sCounterRate},
         {CharAttr_NormalAttackRate, &fight.sAttSpeed},
-        {CharAttr_CriticalAttackRate, &fight.sCritRate},
-        {CharAttr_CriticalAttackMul, &fight.sCritMul},
         {CharAttr_DamDeepen, &fight.fDamDeepen},
         {CharAttr_DamCut, &fight.fDamCut},
         {CharAttr_ExactValue, &fight.sHitValue},
@@ -258,7 +253,6 @@ void LocalPlayer::ApplyAttrs(const std::vector<SCharAttrChange>& lstPropData) {
         {CharAttr_CounterValue, &fight.sCounterValue},
         {CharAttr_CritValue, &fight.sCritValue},
         {CharAttr_CritDefValue, &fight.sCritDefValue},
-        {CharAttr_CritDef, &fight.sCritDefRate},
     };
     // The highest health first, for it caps the present one.
     for (const SCharAttrChange& change : lstPropData)

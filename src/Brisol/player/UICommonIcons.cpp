@@ -8,6 +8,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/tables/HeroTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/IconAtlasLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
@@ -21,9 +22,8 @@ namespace {
 
 constexpr Color kWhite{1, 1, 1, 1}, kDark{0.36f, 0.34f, 0.32f, 1};
 // Items that stand for what isn't kept in the bag.
-constexpr std::int32_t kMoney = 1, kSilver = 2, kExp = 3, kPotential = 4, kEnergy = 5, kJustice = 6,
-                       kLotteryTicket = 20, kWuShiPoint = 107, kShengWangPoint = 108, kPetLevelup = 109,
-                       kPetGradelv = 110;
+constexpr std::int32_t kExp = 3, kPotential = 4, kEnergy = 5, kJustice = 6, kLotteryTicket = 20,
+                       kWuShiPoint = 107, kShengWangPoint = 108, kPetLevelup = 109, kPetGradelv = 110;
 
 template <typename T>
 T* Part(SceneObject* cell, std::string_view name) {
@@ -89,8 +89,8 @@ void SetGlow(SceneObject* cell, std::int32_t quality, bool glows) {
 std::string HeldAndNeeded(std::int32_t itemId, std::int64_t need) {
     if (itemId == kExp) return std::to_string(need);
     const auto text = [itemId](std::int64_t amount) {
-        if (itemId == kMoney) return LogicCommon::FormatMoneyString(amount, true);
-        if (itemId == kSilver || itemId == kPotential) return LogicCommon::FormatCommonNumString(amount);
+        if (itemId == kMoneyItem) return LogicCommon::FormatMoneyString(amount, true);
+        if (itemId == kSilverItem || itemId == kPotential) return LogicCommon::FormatCommonNumString(amount);
         return std::to_string(amount);
     };
     return text(UICommon::GetItemCount(itemId)) + "/" + text(need);
@@ -269,9 +269,9 @@ std::int64_t UICommon::GetItemCount(std::int32_t itemId) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return 0;
     switch (itemId) {
-        case kMoney:
+        case kMoneyItem:
             return player->GetAllMoney();
-        case kSilver:
+        case kSilverItem:
             return player->GetAllSliver();
         case kPotential:
             return player->GetData(TYPE_AUTOMATICPOTENTIAL);

@@ -75,9 +75,15 @@ bool WQ_GameMainLogic::CanClickMainMenuItem() const {
     return player && player->GetBattleStage() == eBattleStage::eBattleStage_Max && !IsSquadMoving();
 }
 
+WQ_GameMainLogic::EShowType WQ_GameMainLogic::CurShowType() const {
+    const Logic* quests = FindLogic(eUI_WQ_GameMain_Task);
+    return quests && quests->IsShow() ? eType_Task : m_curShowType;
+}
+
 bool WQ_GameMainLogic::ClickTab(EShowType eType) {
     if (!CanClickMainMenuItem()) return false;
     if (eType == eType_Task) {
+        GameMain::m_GameMainPlayer->StandStill();
         LeadTo(eUI_WQ_GameMain_Task);
         return true;
     }
@@ -132,8 +138,7 @@ void WQ_GameMainLogic::Light(EShowType eType) const {
 }
 
 void WQ_GameMainLogic::UpdateUI(const FrameTime&) {
-    const Logic* quests = IsShow() && GetUI() ? FindLogic(eUI_WQ_GameMain_Task) : nullptr;
-    if (quests) Light(quests->IsShow() ? eType_Task : m_curShowType);
+    if (IsShow() && GetUI()) Light(CurShowType());
 }
 
 void WQ_GameMainLogic::SetMiniMapVisible(EShowType eType) {

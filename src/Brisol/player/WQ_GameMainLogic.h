@@ -16,7 +16,8 @@ public:
         eType_Max
     };
 
-    EShowType CurShowType() const { return m_curShowType; }
+    /// Task while the quest log lies over another tab.
+    EShowType CurShowType() const;
     bool CanClickMainMenuItem() const;
     /// From city to city over the world map: see WQ_GameMain_FightData.cpp.
     static bool IsSquadMoving();

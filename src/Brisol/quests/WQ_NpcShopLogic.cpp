@@ -21,13 +21,12 @@
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
-#include "platform/Numbers.h"
 
 using enum eString_client_EnumType;
 
 namespace {
 
-constexpr std::int32_t kMostAtOnce = 99;
+constexpr std::int64_t kMostAtOnce = 99;
 
 const CNpcShopItemPair* FindGood(std::int32_t id) {
     return CNpcShopItemTable::Instance()->GetNpcShopItemPair(id);
@@ -50,8 +49,8 @@ bool IsSoldSingly(const CNpcShopItemPair& good) {
     return !item || item->IsExclusive() || item->IsEquip();
 }
 
-std::int64_t PriceOf(const CNpcShopItemPair& good, std::int32_t num) {
-    return good.IsProfiteerShop() ? good.m_nSilverPrice : std::int64_t{good.m_nSilverPrice} * num;
+std::int64_t PriceOf(const CNpcShopItemPair& good, std::int64_t num) {
+    return good.IsProfiteerShop() ? good.m_nSilverPrice : good.m_nSilverPrice * num;
 }
 
 }  // namespace
@@ -67,14 +66,10 @@ void WQ_NpcShopLogic::InitData() {
     BindClick(ui.GetButton_CloseObject(), &WQ_NpcShopLogic::Button_CloseOnButtonClick,
               &Logic::OnBtnCloseWindowPress);
     BindClick(ui.GetItemBaseInfoObject(), &WQ_NpcShopLogic::OnChosenIcon);
-    BindClick(ui.GetButton_AddMakeNumObject(), &WQ_NpcShopLogic::Button_AddMakeNumOnButtonClick);
-    BindClick(ui.GetButton_DecMakeNumObject(), &WQ_NpcShopLogic::Button_DecMakeNumOnButtonClick);
-    BindClick(ui.GetButton_MaxMakeNumObject(), &WQ_NpcShopLogic::Button_MaxMakeNumOnButtonClick);
     BindClick(ui.GetButton_ConfirmObject(), &WQ_NpcShopLogic::Button_ConfirmOnButtonClick);
     BindClick(ui.GetButton_CloseConfirmNumObject(), &WQ_NpcShopLogic::Button_CloseConfirmNumOnButtonClick,
               &Logic::OnBtnCloseWindowPress);
-    if (Input* input = ui.GetInput_SelNumObject())
-        input->changed.push_back({this, &WQ_NpcShopLogic::OnNumTyped});
+    m_num.Bind(*this, ui, {this, &WQ_NpcShopLogic::Pieces}, {this, &WQ_NpcShopLogic::ShowTotal});
 }
 
 void WQ_NpcShopLogic::ShowNormalNpcShop(std::int32_t nNpcID) {
@@ -96,7 +91,7 @@ void WQ_NpcShopLogic::Refresh() {
     ShowWidget(GetUI()->GetLabel_TimeObject(), m_npcId == kProfiteer);
     RefreshTime();
     RefreshGoods();
-    if (m_chosen != 0) SetNum(m_num);
+    if (m_chosen != 0) m_num.Refresh();
 }
 
 void WQ_NpcShopLogic::RefreshGoods() {
@@ -157,14 +152,15 @@ std::int32_t WQ_NpcShopLogic::PurchasesLeft(std::int32_t shopItemId) const {
     return -1;
 }
 
-std::int32_t WQ_NpcShopLogic::MaxBuyNum(const CNpcShopItemPair& good) const {
-    if (good.IsProfiteerShop()) return good.m_nNumber;
+NumberChooser::Range WQ_NpcShopLogic::Pieces() {
+    const CNpcShopItemPair* good = FindGood(m_chosen);
+    if (!good || !GameMain::m_GameMainPlayer) return {.most = 0};
+    if (good->IsProfiteerShop()) return {good->m_nNumber, good->m_nNumber};
     const std::int64_t money = GameMain::m_GameMainPlayer->GetAllMoney();
-    const auto affordable = static_cast<std::int32_t>(
-        good.m_nSilverPrice > 0 ? std::min<std::int64_t>(money / good.m_nSilverPrice, kMostAtOnce) : 0);
-    if (IsSoldSingly(good)) return std::min(affordable, 1);
-    const std::int32_t left = PurchasesLeft(good.m_nID);
-    return left > 0 ? std::min(left, kMostAtOnce) : affordable;
+    std::int64_t most = good->m_nSilverPrice > 0 ? money / good->m_nSilverPrice : 0;
+    if (const std::int32_t left = PurchasesLeft(good->m_nID); left > 0)
+        most = std::min<std::int64_t>(most, left);
+    return {.most = std::min(most, IsSoldSingly(*good) ? 1 : kMostAtOnce)};
 }
 
 void WQ_NpcShopLogic::OnGood(SceneObject* object) {
@@ -181,7 +177,7 @@ void WQ_NpcShopLogic::OnGood(SceneObject* object) {
         UICommon::SetItemBaseIcon(icon->Owner(), good->m_nItemId, {.bShowItemName = true});
     SetText(GetUI()->GetLabel_PriceObject(), LogicCommon::FormatMoneyString(good->m_nSilverPrice, true));
     SetText(GetUI()->GetLabel_ItemDescObject(), item->strItemDesc);
-    SetNum(good->IsProfiteerShop() ? good->m_nNumber : 1);
+    m_num.Choose(1);
 }
 
 void WQ_NpcShopLogic::OnIcon(SceneObject* icon) {
@@ -194,33 +190,13 @@ void WQ_NpcShopLogic::OnChosenIcon(SceneObject*) {
         WQ_GeneralItemTipsBoxLogic::ShowItemInfo(static_cast<std::uint16_t>(good->m_nItemId));
 }
 
-void WQ_NpcShopLogic::SetNum(std::int64_t num) {
+void WQ_NpcShopLogic::ShowTotal() {
     const CNpcShopItemPair* good = FindGood(m_chosen);
-    if (!good || !GetUI() || !GameMain::m_GameMainPlayer) return;
-    const std::int32_t most = MaxBuyNum(*good);
-    const std::int64_t wanted = good->IsProfiteerShop() ? most : std::max<std::int64_t>(num, 1);
-    m_num = static_cast<std::int32_t>(std::min<std::int64_t>(wanted, most));  // 0 for who can't pay one
-    const bool changes = !good->IsProfiteerShop() && !IsSoldSingly(*good);
-    for (Button* button : {GetUI()->GetButton_AddMakeNumObject(), GetUI()->GetButton_DecMakeNumObject(),
-                           GetUI()->GetButton_MaxMakeNumObject()})
-        if (button) button->SetEnabled(changes);
-    if (Input* input = GetUI()->GetInput_SelNumObject()) {
-        input->SetEnabled(changes);
-        if (input->Value() != std::to_string(m_num)) input->SetValue(std::to_string(m_num));
-    }
-    const std::int64_t price = PriceOf(*good, m_num);
+    if (!good || !GameMain::m_GameMainPlayer) return;
+    const std::int64_t price = PriceOf(*good, m_num.Number());
     SetText(GetUI()->GetLabel_TotalPricesObject(), LogicCommon::FormatMoneyString(price, true));
     UICommon::SetTextColor(GetUI()->GetLabel_TotalPricesObject(),
                            price <= GameMain::m_GameMainPlayer->GetAllMoney());
-}
-
-void WQ_NpcShopLogic::Button_MaxMakeNumOnButtonClick(SceneObject*) {
-    SetNum(std::numeric_limits<std::int32_t>::max());
-}
-
-void WQ_NpcShopLogic::OnNumTyped() {
-    const Input* input = GetUI()->GetInput_SelNumObject();
-    if (const auto num = ParseNumber<std::int64_t>(input->Value()); num && *num != m_num) SetNum(*num);
 }
 
 void WQ_NpcShopLogic::Button_ConfirmOnButtonClick(SceneObject*) {
@@ -228,13 +204,13 @@ void WQ_NpcShopLogic::Button_ConfirmOnButtonClick(SceneObject*) {
     const CNpcShopItemPair* good = FindGood(m_chosen);
     if (!player || !good) return HideSelectItemPanel();
     if (player->GetNullItemCount() < 1) return MessageTipsLogic::Tip(eEnumType_WQ_NpcShop_Condition_Err13);
-    if (m_num < 1 || PriceOf(*good, m_num) > player->GetAllMoney())
+    if (m_num.Number() < 1 || PriceOf(*good, m_num.Number()) > player->GetAllMoney())
         return MessageTipsLogic::Tip(eEnumType_WQ_NpcShop_Condition_Err3);
     const auto index = good->IsProfiteerShop() ? m_place : static_cast<std::size_t>(m_npcId);
     AskServer(GetUI()->GetButton_ConfirmObject(),
               Msg_C_S_Req_Tovu_BuyNpcShopItem{
                   static_cast<std::uint16_t>(index), static_cast<std::uint16_t>(m_chosen),
-                  static_cast<std::uint16_t>(good->m_nItemId), static_cast<std::uint16_t>(m_num)});
+                  static_cast<std::uint16_t>(good->m_nItemId), static_cast<std::uint16_t>(m_num.Number())});
 }
 
 void WQ_NpcShopLogic::RefreshTime() {

@@ -3,6 +3,7 @@
 
 #include "Brisol/quests/WQ_NpcShopUI.h"
 #include "Brisol/ui/Logic.h"
+#include "Brisol/ui/NumberChooser.h"
 
 struct CNpcShopItemPair;
 struct MsgHeader;
@@ -34,16 +35,12 @@ private:
     void FillRow(Entry_ProfiteerShopItemCtrl& row, std::int32_t shopItemId, std::size_t place);
     /// How many of a good the player may still buy; less than 0 for any number.
     std::int32_t PurchasesLeft(std::int32_t shopItemId) const;
-    std::int32_t MaxBuyNum(const CNpcShopItemPair& good) const;
-    void SetNum(std::int64_t num);
+    NumberChooser::Range Pieces();
+    void ShowTotal();
 
     void OnGood(SceneObject* row);
     void OnIcon(SceneObject* icon);
     void OnChosenIcon(SceneObject*);
-    void Button_AddMakeNumOnButtonClick(SceneObject*) { SetNum(std::int64_t{m_num} + 1); }
-    void Button_DecMakeNumOnButtonClick(SceneObject*) { SetNum(std::int64_t{m_num} - 1); }
-    void Button_MaxMakeNumOnButtonClick(SceneObject*);
-    void OnNumTyped();
     void Button_ConfirmOnButtonClick(SceneObject*);
     void Button_CloseConfirmNumOnButtonClick(SceneObject*) { HideSelectItemPanel(); }
     void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
@@ -55,5 +52,5 @@ private:
     std::int32_t m_npcId = kProfiteer;
     std::int32_t m_chosen = 0;  // row of CNpcShopItemTable; 0 while nothing is being bought
     std::size_t m_place = 0;    // of it among the profiteer's lots
-    std::int32_t m_num = 0;
+    NumberChooser m_num;
 };

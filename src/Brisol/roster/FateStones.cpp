@@ -42,17 +42,6 @@ void FateStones::ShowIcon(Sprite* icon, Sprite* frame, const CMingGe_wqPair& sto
     if (frame) frame->SetSpriteName("Icon_" + std::to_string(stone.m_nQuality));
 }
 
-std::int32_t FateStones::CountFor(enumTovu_SkillClass skillClass, const CHero& hero) {
-    const auto rule =
-        SystemCommon::Instance()->GetMingGeUnlockSkillCfgByType(static_cast<std::int32_t>(skillClass));
-    const auto& sockets = hero.m_HeroInfo.sMingGe;
-    return static_cast<std::int32_t>(
-        std::count_if(sockets.begin(), sockets.end(), [&rule](const SHeroMingGe& socket) {
-            const CMingGe_wqPair* stone = Find(socket.ustMingGeID);
-            return stone && socket.ustLevel >= rule.nLevel && stone->m_nQuality >= rule.nQuality;
-        }));
-}
-
 std::int32_t FateStones::OpeningLevel(std::int32_t socket) {
     return SystemCommon::Instance()->GetMingGeUnlockLevelByIndex(socket + 1);
 }

@@ -5,7 +5,6 @@
 
 #include "Brisol/messages/HeroRecords.h"
 
-class CHero;
 class Sprite;
 struct CMingGe_wqPair;
 
@@ -27,8 +26,6 @@ public:
     /// "attack +20". New stones come with level 0 and count as level 1.
     static std::string Attribute(const CMingGe_wqPair& stone, std::int32_t level);
     static void ShowIcon(Sprite* icon, Sprite* frame, const CMingGe_wqPair& stone);
-    /// How many of the hero's stones are good enough to open a place for skills of the class.
-    static std::int32_t CountFor(enumTovu_SkillClass skillClass, const CHero& hero);
     /// The level of a hero that opens a socket, 0 to 7.
     static std::int32_t OpeningLevel(std::int32_t socket);
 };

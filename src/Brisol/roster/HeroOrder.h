@@ -4,7 +4,7 @@
 
 class CHero;
 
-/// The order in which a window lists the heroes. It stays while the window is open, or the list would jump
+/// The order in which a window lists the heroes. It stays until the window sorts anew, or the list would jump
 /// under the player's finger.
 class HeroOrder {
 public:

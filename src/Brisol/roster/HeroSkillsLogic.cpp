@@ -18,8 +18,6 @@ using enum enumTovu_SkillClass;
 
 namespace {
 
-constexpr std::size_t kFirstFatePlace = 33;  // one for each class
-
 /// By rank, the manual's id last. Where one chooses the manual that is used, that one comes first.
 void Sort(std::vector<TOVUHeroSkillData>& skills, const CHero& hero, bool usedFirst) {
     std::vector<std::pair<std::array<std::int32_t, 4>, TOVUHeroSkillData>> keyed;
@@ -49,8 +47,9 @@ std::vector<SkillPlace> HeroSkillsLogic::Places(const CHero& hero, enumTovu_Skil
     const std::int32_t learned = hero.GetNowSkillCount(skillClass);
     const bool fateOpen = withFate && hero.IsUnLockSkill_MingGe(skillClass);
     const TOVUHeroSkillData ofFate =
-        withFate ? hero.m_HeroInfo.vCharSkill[kFirstFatePlace + static_cast<std::size_t>(skillClass) - 1]
-                 : TOVUHeroSkillData();
+        withFate
+            ? hero.m_HeroInfo.vCharSkill[CHero::kFirstMingGePlace + static_cast<std::size_t>(skillClass) - 1]
+            : TOVUHeroSkillData();
     const bool fateFree = fateOpen && ofFate.IsNull();
 
     using enum SkillPlace::Kind;

@@ -16,6 +16,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroGrowthTables.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/GameUIManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
@@ -77,7 +78,10 @@ void ProfileElixirSelector::Close() {
 
 void ProfileElixirSelector::Show(emDanYaoShowType eType) {
     m_type = eType;
-    ShowWidget(m_tab.GetUI()->GetPanel_SelectorElixirObject(), true);
+    if (SceneObject* panel = m_tab.GetUI()->GetPanel_SelectorElixirObject()) {
+        panel->SetActive(true);
+        GameUIManager::GetInstance()->RaisePart(*panel);  // windows of the hero may be open over the tab
+    }
     Refresh(true);
 }
 
@@ -139,7 +143,7 @@ void ProfileElixirSelector::RefreshList(bool bResetPos) {
                           {this, &ProfileElixirSelector::Evt_SelectElixirIconClick});
         },
         [&](Entry_ProfileElixirCtrl& cell, std::size_t i) {
-            cell.UpdateInfo(pills[i], m_tab.CurOnlyHeroID(), m_type);
+            cell.UpdateInfo(pills[i], m_tab.CurOnlyHeroID());
         });
     if (bResetPos && ui.GetScrollView_ElixirListObject())
         ui.GetScrollView_ElixirListObject()->ResetPosition();

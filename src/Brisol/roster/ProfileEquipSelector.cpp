@@ -1,5 +1,6 @@
 #include "Brisol/roster/ProfileEquipSelector.h"
 
+#include "Brisol/items/EquipTexts.h"
 #include "Brisol/items/HeroEquips.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/player/CHero.h"
@@ -38,7 +39,7 @@ void ProfileEquipSelector::Show(enumTovu_Equip ePart) {
     SceneObject* panel = m_tab.GetUI()->GetPanel_SelectorObject();
     if (!panel) return;
     m_part = ePart;
-    m_selected = 0;
+    m_selected = HeroEquips::TakeOffered();
     panel->SetActive(true);
     Refresh(true);
 }
@@ -114,6 +115,9 @@ void ProfileEquipSelector::Button_AutoEquipOnButtonClick(SceneObject*) {
     for (std::size_t part = 0; part < set.size(); ++part)
         if (const SCharItem* better = HeroEquips::FindBetter(*hero, static_cast<enumTovu_Equip>(part)))
             set[part] = better->itembaseinfo.nOnlyInt;
-    if (set == HeroEquips::Wanted(*hero)) return MessageTipsLogic::Tip(eEnumType_WQ_WearEquip_Condition_Err2);
+    if (set == HeroEquips::Wanted(*hero)) {
+        const std::string missing = HeroEquips::MissingForBetter(*hero);
+        return MessageTipsLogic::Tip(missing.empty() ? UICommon::GetString(kText_NothingBetter) : missing);
+    }
     HeroEquips::Wear(*hero, set, m_tab.GetUI()->GetButton_AutoEquipObject());
 }

@@ -14,6 +14,7 @@
 #include "Brisol/tables/MeridianTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/eAllUIs.h"
 
 using enum eString_client_EnumType;
 
@@ -21,8 +22,6 @@ namespace {
 
 using SkillNeed = CHeroJingMai_wqPair::SNeedSkill;
 using NeedType = SkillNeed::ENeedSkillType;
-
-constexpr std::size_t kFirstFatePlace = 33;  // of the places for skills
 
 }  // namespace
 
@@ -46,7 +45,7 @@ bool VeinRules::HasSkill(const CHeroJingMai_wqPair& vein, const CHero& hero) {
         if (!skill || !manual || manual->m_nSkillQuality < need.stLevel ||
             !IsManualOfKind(manual->m_nChildTyp, need.stID))
             continue;
-        if (place < kFirstFatePlace ||
+        if (place < CHero::kFirstMingGePlace ||
             hero.IsUnLockSkill_MingGe(static_cast<enumTovu_SkillClass>(skill->stSkillClass)))
             return true;
     }
@@ -133,7 +132,8 @@ void VeinRules::Open(std::int64_t heroOnlyId, std::int32_t veinId, Component* bu
         if (!CItemDetail::GetTheItemDetail()->GetItemByID(price.stItemID))
             return MessageTipsLogic::Tip(eEnumType_WQ_Vein_Learn_Condition_Err6);
         if (!HasOrLearnsWhere(price.stItemID, price.stItemCount,
-                              UICommon::GetString(eEnumType_WQ_Vein_Learn_Condition_Err7), window))
+                              UICommon::GetString(eEnumType_WQ_Vein_Learn_Condition_Err7),
+                              {window, eUI_WQ_Profile_Vein}))
             return;
     }
     AskServer(button, Msg_C_S_Req_Tovu_Hero_JingMai_Grasp{heroOnlyId, static_cast<std::uint16_t>(veinId)});

@@ -1,5 +1,6 @@
 #include "Brisol/roster/WQ_APetDataNet.h"
 
+#include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/PetMessages.h"
 #include "Brisol/player/CharacterChange.h"
 #include "Brisol/player/UIUpdate.h"
@@ -33,6 +34,10 @@ void WQ_APetDataNet::RegisterMessages() {
     OnAnswer<&OnChange<Msg_S_C_TOVU_Ack_APet_Upgrade_Level>>();
     OnAnswer<&OnChange<Msg_S_C_TOVU_Ack_APet_Upgrade_GradeLevel>>();
     OnAnswer<&OnChange<Msg_S_C_TOVU_Ack_APet_Wear>>();
+}
+
+void WQ_APetDataNet::Req_WQ_APet_Data(std::uint8_t kind, std::int64_t onlyId) {
+    Send(Msg_C_S_Req_TOVU_APet_Data{kind, onlyId});
 }
 
 void WQ_APetDataNet::Ack_WQ_APetData(const MsgHeader&, const Msg_S_C_TOVU_Tell_APet_Data& message) {

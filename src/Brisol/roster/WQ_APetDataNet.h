@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 
 struct MsgHeader;
 struct Msg_S_C_TOVU_Ack_APet_Show;
@@ -8,6 +9,8 @@ struct Msg_S_C_TOVU_Tell_APet_Data;
 class WQ_APetDataNet {
 public:
     static void RegisterMessages();
+    /// Asks for the record of a pet.
+    static void Req_WQ_APet_Data(std::uint8_t kind, std::int64_t onlyId);
 
 private:
     static void Ack_WQ_APetData(const MsgHeader& header, const Msg_S_C_TOVU_Tell_APet_Data& message);

@@ -233,7 +233,9 @@ void WQ_APetLogic::FillGrade(const Shown& pet, const Step& now, const Step& next
     const std::pair<Label*, Label*> rows[] = {{ui.GetLabel_UpgradeGradeLevel_BastAtt1_NowObject(),
                                                ui.GetLabel_UpgradeGradeLevel_BastAtt1_NextObject()},
                                               {ui.GetLabel_UpgradeGradeLevel_BastAtt2_NowObject(),
-                                               ui.GetLabel_UpgradeGradeLevel_BastAtt2_NextObject()}};
+                                               ui.GetLabel_UpgradeGradeLevel_BastAtt2_NextObject()},
+                                              {ui.GetLabel_UpgradeGradeLevel_BastAtt3_NowObject(),
+                                               ui.GetLabel_UpgradeGradeLevel_BastAtt3_NextObject()}};
     std::size_t row = 0;
     for (const WQCommon::SCommonKeyValue& one : next.fightLV2Att) {
         if (one.unKey == 0 || row == std::size(rows)) continue;

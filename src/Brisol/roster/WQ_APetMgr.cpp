@@ -3,6 +3,7 @@
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/PetMessages.h"
 #include "Brisol/tables/PetTables.h"
+#include "Brisol/tables/SharedRecords.h"
 #include "Brisol/ui/UICommon.h"
 
 WQ_APetMgr* WQ_APetMgr::Instance() {
@@ -30,8 +31,7 @@ const WQ_APetMgr::Pet* WQ_APetMgr::GetAPetDataByCsvID(std::uint8_t kind) const {
 }
 const WQ_APetMgr::Pet* WQ_APetMgr::GetAPetDataByIdx(std::int32_t place) const {
     const auto& pets = m_sAllAPetData.apetData;
-    const bool known = place >= 1 && place <= std::ssize(pets);
-    return known && !pets[static_cast<std::size_t>(place - 1)].Null()
+    return WQCommon::UsableAPetIdx(place) && !pets[static_cast<std::size_t>(place - 1)].Null()
                ? &pets[static_cast<std::size_t>(place - 1)]
                : nullptr;
 }
@@ -76,7 +76,7 @@ std::string WQ_APetMgr::GetAPetName(std::int32_t kind, std::int32_t quality, std
 
 void WQ_APetMgr::SyncData_AttributePetData(std::int32_t place, const Pet& pet) {
     auto& pets = m_sAllAPetData.apetData;
-    if (place < 1 || place > std::ssize(pets)) return;
+    if (!WQCommon::UsableAPetIdx(place)) return;
     pets[static_cast<std::size_t>(place - 1)] = pet;
     ++m_verAttributePetData[pet.n64APetOnlyID];
 }

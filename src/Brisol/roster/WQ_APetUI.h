@@ -56,6 +56,8 @@ struct WQ_APetUI : Binder {
     UI_WIDGET(Label, Label_UpgradeGradeLevel_BastAtt1_Next, "Upgrade_GradeLevel", "")
     UI_WIDGET(Label, Label_UpgradeGradeLevel_BastAtt2_Now, "Upgrade_GradeLevel", "")
     UI_WIDGET(Label, Label_UpgradeGradeLevel_BastAtt2_Next, "Upgrade_GradeLevel", "")
+    UI_WIDGET(Label, Label_UpgradeGradeLevel_BastAtt3_Now, "Upgrade_GradeLevel", "")
+    UI_WIDGET(Label, Label_UpgradeGradeLevel_BastAtt3_Next, "Upgrade_GradeLevel", "")
     UI_WIDGET(Label, Label_UpgradeGradeLevel_TianFu1_Name, "Upgrade_GradeLevel", "")
     UI_WIDGET(Label, Label_UpgradeGradeLevel_TianFu1_Att, "Upgrade_GradeLevel", "")
     UI_WIDGET(Label, Label_UpgradeGradeLevel_TianFu2_Name, "Upgrade_GradeLevel", "")

@@ -1,4 +1,5 @@
 #include "Brisol/config/Cfg_Data.h"
+#include "Brisol/items/UseItemCom.h"
 #include "Brisol/messages/PetRecords.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
@@ -12,47 +13,6 @@
 #include "Brisol/ui/UICommon.h"
 
 using enum eString_client_EnumType;
-using enum emDanYaoShowType;
-
-namespace {
-
-/// "+5", "-20", or with the number as a fraction "+500%"; empty for 0.
-std::string Signed(std::int32_t value, bool fraction) {
-    if (value == 0) return {};
-    const std::int64_t shown = fraction ? std::int64_t{value} * 100 : value;
-    return (value > 0 ? "+" : "") + std::to_string(shown) + (fraction ? "%" : "");
-}
-
-std::string EffectOf(const CItemCommon& pill, emDanYaoShowType type) {
-    const std::int32_t which = pill.nAddResult_VarType, value = pill.nAddResult_Var;
-    const std::string plain = std::to_string(value), percent = which != 0 ? plain + "%" : plain;
-    const auto raises = [](const std::string& what, const std::string& by) { return what + " +" + by; };
-    switch (type) {
-        case eType_Exp:
-            return raises(UICommon::GetString(eEnumType_Nature_Exp), percent);
-        case eType_Health:
-            return raises(UICommon::GetString(eEnumType_Nature_Health), percent);
-        case eType_Energy:
-            return raises(UICommon::GetString(eEnumType_Nature_Energy), percent);
-        case eType_BaseAtt:
-            return raises(TableCommon::GetBaseAttriTitle(which), plain);
-        case eType_XiuWeiSkill:
-            return raises(TableCommon::GetPotentialTitle(which), plain);
-        case eType_FightAtt:
-            return raises(TableCommon::GetFightAttriTitle(which), plain);
-        case eTypeDanYao_ZiZhi:
-            return raises(UICommon::GetString(eEnumType_WQ_HeroZiZhi), std::to_string(which) + "~" + plain);
-        case eType_Justice:
-            return UICommon::GetString(eEnumType_Nature_Justice) + " " + Signed(value, which != 0);
-        case eType_TuPo:
-            return CString_clientTable::GetString(
-                Cfg_Data::Instance()->GetBreachUseItemTipsID(pill.ustItemID));
-        default:
-            return {};
-    }
-}
-
-}  // namespace
 
 void Entry_ProfileHeroIconCtrl::UpdateInfo(const CHero& hero, bool bSelected, bool bAlert) {
     OnlyHeroID = hero.OnlyID();
@@ -74,13 +34,12 @@ void Entry_ProfileEquipCtrl::UpdateInfo(const SCharItem& item, bool bActived, st
     UICommon::SetItemReqLv(cell, equip && nHeroLevel >= equip->ustNeedWearLevel);
 }
 
-void Entry_ProfileElixirCtrl::UpdateInfo(std::uint16_t nItemID, std::int64_t lnHeroOnlyID,
-                                         emDanYaoShowType eType) {
+void Entry_ProfileElixirCtrl::UpdateInfo(std::uint16_t nItemID, std::int64_t lnHeroOnlyID) {
     ItemID = nItemID;
     HeroOnlyID = lnHeroOnlyID;
     const CItemCommon* pill = CItemDetail::GetTheItemDetail()->GetItemByID(nItemID);
     if (!pill) return;
-    UICommon::SetQualityText(GetLabel_ValueObject(), EffectOf(*pill, eType), pill->ustLevel);
+    UICommon::SetQualityText(GetLabel_ValueObject(), UseItemCom::EffectOf(*pill).Text(), pill->ustLevel);
     const std::int64_t count = UICommon::GetItemCount(nItemID);
     if (GetItemBaseIconObject())
         UICommon::SetItemBaseIcon(GetItemBaseIconObject()->Owner(), nItemID,

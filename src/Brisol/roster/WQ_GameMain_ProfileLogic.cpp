@@ -294,7 +294,8 @@ void WQ_GameMain_ProfileLogic::RefreshHeroInfo() {
                (main || (row && row->m_nQuality >= kRareFrom)) && IsUnlocked(eOpenType_BiWu, 0) &&
                    hero->GetLevel() >= SystemCommon::Instance()->nTianShu_OpenTianShuLv &&
                    !m_Control_TianShuForceClose);
-    for (const auto& [button, feature] : {std::pair(ui.GetButton_HeroVeinObject(), eOpenType_HeroVein),
+    for (const auto& [button, feature] : {std::pair(ui.GetButton_AttributeObject(), eOpenType_HeroAttribute),
+                                          {ui.GetButton_HeroVeinObject(), eOpenType_HeroVein},
                                           {ui.GetButton_HeroTianFuObject(), eOpenType_HeroTianFu},
                                           {ui.GetButton_MingGeObject(), eOpenType_MingGe}})
         if (button) UICommon::ShowBtnLock(button->Owner(), !IsMenuUnlocked(feature, false));

@@ -40,7 +40,7 @@ struct Entry_ProfileElixirCtrl : RowBinder {
     std::int64_t HeroOnlyID = 0;
 
     /// The pill with what it raises.
-    void UpdateInfo(std::uint16_t nItemID, std::int64_t lnHeroOnlyID, emDanYaoShowType eType);
+    void UpdateInfo(std::uint16_t nItemID, std::int64_t lnHeroOnlyID);
 };
 
 struct Entry_ProfileAPetCtrl : RowBinder {

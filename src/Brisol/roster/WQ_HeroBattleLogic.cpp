@@ -110,11 +110,15 @@ void WQ_HeroBattleLogic::SetVisible(bool bShow) {
         // Not while the server still thinks about the last one.
         if (m_waits <= 0) Squad().UpdateBattleHeroPos();
         m_selected = 0;
-        m_order.Sort();
     }
     Logic::SetVisible(bShow);
     if (bShow && GetUI() && GetUI()->GetGrid_HeroListObject())
         UICommon::ResetPosition_ScrollViewInParent(GetUI()->GetGrid_HeroListObject()->Owner());
+}
+
+void WQ_HeroBattleLogic::OnCharacterChanged() {
+    m_waits = 0;
+    m_order.Sort();
 }
 
 void WQ_HeroBattleLogic::UpdateUI(const FrameTime& time) {
@@ -167,9 +171,16 @@ void WQ_HeroBattleLogic::RefreshHeroList() {
 }
 
 void WQ_HeroBattleLogic::TakeOut(const CHero& hero) {
+    constexpr eString_client_EnumType kTapAgain{1358};
     if (hero.IsMainHero()) return MessageTipsLogic::Tip(eEnumType_HeroBattleMain);
-    Squad().DelBattleHeroInfo(hero.OnlyID());
-    m_selected = 0;
+    if (m_leaves && m_selected == hero.OnlyID()) {
+        Squad().DelBattleHeroInfo(hero.OnlyID());
+        m_selected = 0;
+    } else {
+        m_selected = hero.OnlyID();
+        MessageTipsLogic::Tip(UICommon::GetString(kTapAgain, LogicCommon::GetHeroName(hero)));
+    }
+    m_leaves = m_selected != 0;
     Refresh();
 }
 
@@ -183,6 +194,7 @@ void WQ_HeroBattleLogic::HeroBattleItemOnButtonClick(SceneObject* cell) {
         return MessageTipsLogic::Tip(eEnumType_NoMoreHeroPos);
     Squad().SetBattleHeroInfo(seat, hero->OnlyID());
     m_selected = hero->OnlyID();
+    m_leaves = false;
     Refresh();
 }
 

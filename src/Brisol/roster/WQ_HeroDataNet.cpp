@@ -153,6 +153,12 @@ bool WQ_HeroDataNet::Send_C_S_Hero_Miji_Queue(std::int64_t heroOnlyId,
     return true;
 }
 
+bool WQ_HeroDataNet::Send_C_S_Hero_Miji_Breach(std::int64_t heroOnlyId, std::uint16_t manualId) {
+    if (!HeroForRequest("Send_C_S_Hero_Skill_Breach", heroOnlyId)) return false;
+    Send(Msg_C_S_Req_Tovu_Miji_Breach{heroOnlyId, manualId});
+    return true;
+}
+
 void WQ_HeroDataNet::OnHeroes(const MsgHeader&, const Msg_S_C_Ack_Tovu_HeroData& message) {
     Heroes().SetHeroes(message.lstHeroData);
     BattleSpeed::FirstHeroFightSpeed();
@@ -164,7 +170,7 @@ void WQ_HeroDataNet::OnHeroes(const MsgHeader&, const Msg_S_C_Ack_Tovu_HeroData&
 void WQ_HeroDataNet::OnHero(const MsgHeader&, const Msg_S_C_Ack_Tovu_HeroData_Single& message) {
     const std::int64_t id = message.info.nOnlyHeroID;
     if (id < 1) return;
-    const CHero* old = Heroes().FindHero(id);
+    const CHero* old = Heroes().Held(id);
     const std::int32_t oldLevel = old ? old->GetLevel() : 0;
     const std::uint32_t oldFight = old ? old->GetFight() : 0;
     const CHero& hero = Heroes().UpdataHero(message.info);

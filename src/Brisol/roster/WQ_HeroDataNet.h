@@ -35,6 +35,8 @@ public:
     static bool Send_C_S_Hero_Medicine_Exp(std::int64_t heroOnlyId, std::uint16_t itemId);
     /// The hero's ordinary skills (use 0) in another order; skills of other uses keep their places.
     static bool Send_C_S_Hero_Miji_Queue(std::int64_t heroOnlyId, std::span<const std::uint16_t> skills);
+    /// A step up for a manual of the hero.
+    static bool Send_C_S_Hero_Miji_Breach(std::int64_t heroOnlyId, std::uint16_t manualId);
 
 private:
     static void OnHeroes(const MsgHeader& header, const Msg_S_C_Ack_Tovu_HeroData& message);

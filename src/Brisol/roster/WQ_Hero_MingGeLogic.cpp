@@ -105,10 +105,9 @@ void WQ_Hero_MingGeLogic::RefreshSockets(const CHero& hero) {
     for (int i = 0; i < 3; ++i) {
         const auto [skillClass, text] = kClasses[i];
         const bool met = hero.IsUnLockSkill_MingGe(skillClass);
-        SetText(
-            GetUI()->GetLabel_MingGeTipsObject(i + 1),
-            (met ? "[02a00b]" : "[787677]") + UICommon::GetString(text, met ? "[02a00b]" : "[ed2c03]",
-                                                                  FateStones::CountFor(skillClass, hero)));
+        SetText(GetUI()->GetLabel_MingGeTipsObject(i + 1),
+                (met ? "[02a00b]" : "[787677]") + UICommon::GetString(text, met ? "[02a00b]" : "[ed2c03]",
+                                                                      hero.CountMingGeFor(skillClass)));
     }
 }
 

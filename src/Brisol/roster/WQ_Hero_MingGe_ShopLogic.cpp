@@ -10,6 +10,7 @@
 #include "Brisol/roster/WQ_Hero_MingGeLogic.h"
 #include "Brisol/roster/WindowParts.h"
 #include "Brisol/tables/MingGeTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
@@ -20,7 +21,6 @@ using enum eString_client_EnumType;
 
 namespace {
 
-constexpr std::int32_t kSilver = 2;  // as an item
 constexpr std::uint16_t kStone = 1;  // a reward; all others are items
 
 struct Price {
@@ -123,7 +123,8 @@ void WQ_Hero_MingGe_ShopLogic::ShowPrice(bool many, Label* silver, Label* ticket
 void WQ_Hero_MingGe_ShopLogic::Refresh() {
     const WQ_Hero_MingGe_ShopUI* ui = GetUI();
     if (!ui) return;
-    SetText(ui->GetLabel_SilverObject(), LogicCommon::FormatCommonNumString(UICommon::GetItemCount(kSilver)));
+    SetText(ui->GetLabel_SilverObject(),
+            LogicCommon::FormatCommonNumString(UICommon::GetItemCount(kSilverItem)));
     SetText(ui->GetLabel_ItemObject(), LogicCommon::FormatCommonNumString(Tickets()));
     ShowPrice(false, ui->GetLabel_Silver_OnceObject(), ui->GetLabel_Item_OnceObject());
     ShowPrice(true, ui->GetLabel_Silver_MultiObject(), ui->GetLabel_Item_MultiObject());
@@ -134,18 +135,27 @@ void WQ_Hero_MingGe_ShopLogic::Refresh() {
 std::optional<bool> WQ_Hero_MingGe_ShopLogic::Payment(bool many) const {
     const Price price = PriceOf(many);
     if (Tickets() >= price.tickets) return true;
-    if (UICommon::GetItemCount(kSilver) >= price.silver) return false;
+    if (UICommon::GetItemCount(kSilverItem) >= price.silver) return false;
     LogicCommon::NotSilverTip();
     return std::nullopt;
 }
 
+void WQ_Hero_MingGe_ShopLogic::Pay(bool many, bool again, Delegate<void(bool tickets)> draw) {
+    constexpr eString_client_EnumType kOnce{1356}, kTenTimes{1357};
+    if (const std::optional<bool> tickets = Payment(many))
+        m_consent.Pay(*tickets ? 0 : PriceOf(many).silver, UICommon::GetString(many ? kTenTimes : kOnce),
+                      again, [draw = std::move(draw), tickets = *tickets] { draw(tickets); });
+}
+
 void WQ_Hero_MingGe_ShopLogic::Draw(bool many) {
     if (m_bWaitLottery) return MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Tips_Lottering);
-    const std::optional<bool> tickets = Payment(many);
-    if (!tickets) return;
+    Pay(many, false, [this, many](bool tickets) { Turn(many, tickets); });
+}
+
+void WQ_Hero_MingGe_ShopLogic::Turn(bool many, bool tickets) {
     Component* button =
         many ? GetUI()->GetButton_TanMai_MultiObject() : GetUI()->GetButton_TanMai_OnceObject();
-    const auto ask = [this, button, request = Msg_C_S_Req_Tovu_MingGeRandom{*tickets, many}] {
+    const auto ask = [this, button, request = Msg_C_S_Req_Tovu_MingGeRandom{tickets, many}] {
         m_bWaitLottery = false;
         AskServer(button, request);
     };
@@ -160,8 +170,9 @@ void WQ_Hero_MingGe_ShopLogic::Draw(bool many) {
 }
 
 void WQ_Hero_MingGe_ShopLogic::DrawAgain(bool many, Component* button) {
-    if (const std::optional<bool> tickets = Payment(many))
-        AskServer(button, Msg_C_S_Req_Tovu_MingGeRandom{*tickets, many});
+    Pay(many, true, [many, button = Ref<Component>(button)](bool tickets) {
+        AskServer(button.Get(), Msg_C_S_Req_Tovu_MingGeRandom{tickets, many});
+    });
 }
 
 void WQ_Hero_MingGe_ShopLogic::OnRandom(const MsgHeader&, const Msg_S_C_Ack_Tovu_MingGeRandom& message) {

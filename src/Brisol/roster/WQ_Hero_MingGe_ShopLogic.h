@@ -2,6 +2,7 @@
 #include "Brisol/messages/CommonRecords.h"
 #include "Brisol/roster/WQ_Hero_MingGe_ShopUI.h"
 #include "Brisol/ui/Logic.h"
+#include "Brisol/ui/SilverConsent.h"
 
 struct MsgHeader;
 struct Msg_S_C_Ack_Tovu_MingGeRandom;
@@ -22,7 +23,11 @@ private:
     /// Whether a draw is paid with tickets; none when the player can pay neither way, which a tip tells.
     std::optional<bool> Payment(bool many) const;
     void Draw(bool many);
+    /// Shows the draw, and asks for it at its end.
+    void Turn(bool many, bool tickets);
     void DrawAgain(bool many, Component* button);
+    /// Asks first if it costs yuanbao.
+    void Pay(bool many, bool again, Delegate<void(bool tickets)> draw);
     void ShowPrice(bool many, Label* silver, Label* ticket) const;
     void ShowLotteryResultPanelOnce(const SRewardItemsData& reward);
     void ShowLotteryResultPanelMulti(const Msg_S_C_Ack_Tovu_MingGeRandom& answer);
@@ -33,6 +38,7 @@ private:
     void OnRandom(const MsgHeader& header, const Msg_S_C_Ack_Tovu_MingGeRandom& message);
 
     std::int64_t m_hero = 0;
+    SilverConsent m_consent;
     SRewardItemsData m_once;      // that the result of one draw shows
     bool m_bWaitLottery = false;  // the draw is shown; it is asked for at its end
 };

@@ -17,7 +17,6 @@
 #include "Brisol/tables/CTianFu_wqTable.h"
 #include "Brisol/tables/HeroGrowthTables.h"
 #include "Brisol/ui/FillList.h"
-#include "Brisol/ui/GameUIManager.h"
 #include "Brisol/ui/HeldButton.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -226,7 +225,8 @@ bool WQ_Hero_TianFuLogic::ButtonReset() {
     if (!hero || !item) return false;
     if (m_wait > 0) return true;
     if (!HasOrLearnsWhere(item->ustItemID, rules.GetResetTianFuItemCount(LockCount()),
-                          UICommon::GetString(eEnumType_WQ_JumpUI_Title, item->strItemName), GetLogicType()))
+                          UICommon::GetString(eEnumType_WQ_JumpUI_Title, item->strItemName),
+                          {GetLogicType()}))
         return false;
     const auto& talents = hero->m_HeroInfo.ubyTianFu;
     const auto unknown = [](std::uint8_t id) { return id != 0 && !FindTalent(id); };
@@ -303,7 +303,8 @@ void WQ_Hero_TianFuLogic::Button_ChangeOnButtonClick(SceneObject*) {
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(itemId);
     if (m_target == 0 || !item || !HeroOfAnswer("Msg_S_C_Ack_Tovu_TianFu", m_hero) ||
         !HasOrLearnsWhere(itemId, ChangeCost(),
-                          UICommon::GetString(eEnumType_WQ_JumpUI_Title, item->strItemName), GetLogicType()))
+                          UICommon::GetString(eEnumType_WQ_JumpUI_Title, item->strItemName),
+                          {GetLogicType()}))
         return;
     AskServer(GetUI()->GetButton_ChangeObject(),
               Msg_C_S_Req_Tovu_Hero_TianFu_Change{m_hero, m_changing, m_target});
@@ -318,11 +319,8 @@ void WQ_Hero_TianFuLogic::Button_CloseOnButtonClick(SceneObject*) {
 }
 
 void WQ_Hero_TianFuLogic::Button_UseItemOnButtonClick(SceneObject*) {
-    auto* tab = WQ_GameMain_ProfileLogic::GetInstance();
-    if (!tab) return;
-    tab->ShowElixirSelector(emDanYaoShowType::eTypeDanYao_ZiZhi);
-    if (SceneObject* pills = tab->GetUI() ? tab->GetUI()->GetPanel_SelectorElixirObject() : nullptr)
-        GameUIManager::GetInstance()->RaisePart(*pills);
+    if (auto* tab = WQ_GameMain_ProfileLogic::GetInstance())
+        tab->ShowElixirSelector(emDanYaoShowType::eTypeDanYao_ZiZhi);
 }
 
 // Answers.

@@ -60,10 +60,13 @@ void WQ_Profile_AttributeLogic::InitData() {
             if (!button) continue;
             BindClick(button->Owner(), [this, i, points = points](SceneObject*) { AddPoint(i, points); });
             constexpr float kRepeat = 0.1f;
-            HeldButton::Add(button, kRepeat, [this, i, button = button, points = points](bool) {
-                AddPoint(i, points);
-                return button->Enabled();  // off when there is nothing more to give or take
-            });
+            HeldButton::Add(
+                button, kRepeat,
+                [this, i, button = button, points = points](bool) {
+                    AddPoint(i, points);
+                    return button->Enabled();  // off when there is nothing more to give or take
+                },
+                HeldButton::Pace::Faster);
         }
     }
     BindTips(ui.GetLabel_LeftAttPointNumObject(), eTips_CurPoint);

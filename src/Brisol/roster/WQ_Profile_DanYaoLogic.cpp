@@ -27,15 +27,6 @@ bool IsUsedUp(const CHero& hero, std::uint16_t pill) {
     return most > 0 && Taken(hero, pill) >= most;
 }
 
-/// "攻击 +5". Numbers from 100 on mean per cents of the attribute.
-std::string EffectText(const CItemCommon& pill) {
-    constexpr std::int32_t kPercent = 100;
-    const std::string name = TableCommon::GetDanYaoArrName(
-        static_cast<emDanYaoShowType>(pill.nAddResult_Type), pill.nAddResult_VarType % kPercent);
-    return FormatText("{0} {1}{2}{3}", name, pill.nAddResult_Var < 0 ? "" : "+", pill.nAddResult_Var,
-                      pill.nAddResult_VarType < kPercent ? "" : "%");
-}
-
 }  // namespace
 
 void WQ_Profile_DanYaoLogic::InitData() {
@@ -116,7 +107,8 @@ void WQ_Profile_DanYaoLogic::ShowInfo(const CHero& hero) const {
     const std::int64_t held = UICommon::GetItemCount(_CurSelDanYaoItemID);
     const bool usedUp = IsUsedUp(hero, _CurSelDanYaoItemID);
     SetText(ui.GetLabel_DanYaoNameObject(), pill->strItemName);
-    SetText(ui.GetLabel_DanYaoDescObject(), pill->strItemDesc + "\n[47763b]" + EffectText(*pill));
+    SetText(ui.GetLabel_DanYaoDescObject(),
+            pill->strItemDesc + "\n[47763b]" + UseItemCom::EffectOf(*pill).Text());
     SetText(ui.GetLabel_NowHaveCountObject(), std::to_string(held));
     SetText(ui.GetLabel_UseCountObject(),
             pill->nLimitUseCount > 0

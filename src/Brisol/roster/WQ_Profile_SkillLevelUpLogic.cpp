@@ -100,11 +100,14 @@ void WQ_Profile_SkillLevelUpLogic::ShowBelow(const Below& below) const {
     ShowWidget(ui.GetLabel_Com_TuPoTipObject(), below.time);
     ShowWidget(ui.GetSlider_TuPoTimeObject(), below.time);
     ShowWidget(ui.GetLabel_Com_TuPoTimeObject(), below.time);
-    const bool priced = below.breaks && !below.breaks->empty();
-    ShowWidget(ui.GetLabel_Com_TuPoXiaohaoObject(), priced);
-    if (priced)
+    constexpr std::uint16_t kInsight = 5892;  // what breakthroughs take where no price is set
+    const bool breaks = below.breaks && !below.atTop;
+    ShowWidget(ui.GetLabel_Com_TuPoXiaohaoObject(), breaks);
+    if (breaks)
         SetText(ui.GetLabel_Com_TuPoXiaohaoObject(),
-                CostText(below.breaks->begin()->first, below.breaks->begin()->second));
+                below.breaks->empty()
+                    ? CostText(kInsight, 0)
+                    : CostText(below.breaks->begin()->first, below.breaks->begin()->second));
 }
 
 void WQ_Profile_SkillLevelUpLogic::Request_SkillLevelUp(Component* button, bool bTime) const {
@@ -131,7 +134,8 @@ bool WQ_Profile_SkillLevelUpLogic::RefuseSecondBreakthrough(const HeroSkill& ski
 }
 
 void WQ_Profile_SkillLevelUpLogic::TellWhereToGet(std::uint16_t itemId, std::int64_t missing) {
-    if (UIUpdate::IsGuiding(eUI_WQ_Profile_SkillLevelUp)) return MessageTipsLogic::Tip(eEnumType_NotEnoughItem);
+    if (UIUpdate::IsGuiding(eUI_WQ_Profile_SkillLevelUp))
+        return MessageTipsLogic::Tip(eEnumType_NotEnoughItem);
     if (auto* ways = WQ_JumpToLogic::GetInstance())
         ways->ShowInfo(itemId, "",
                        {eUI_WQ_Profile_Skill, eUI_WQ_Profile_Skill_SignleVer, eUI_WQ_Profile_SkillInfo,

@@ -13,6 +13,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Utilites/DebugCustom.h"
 
 using enum eString_client_EnumType;
@@ -145,7 +146,8 @@ void WQ_Profile_VeinAcupointLogic::Button_UpgradeOnButtonClick(SceneObject*) {
     if (!CItemDetail::GetTheItemDetail()->GetItemByID(row->m_nItemID))
         return MessageTipsLogic::Tip(eEnumType_WQ_XueWei_Learn_Condition_Err4);
     if (HasOrLearnsWhere(row->m_nItemID, row->m_nItemCount,
-                         UICommon::GetString(eEnumType_WQ_XueWei_Learn_Condition_Err5), GetLogicType()))
+                         UICommon::GetString(eEnumType_WQ_XueWei_Learn_Condition_Err5),
+                         {GetLogicType(), eUI_WQ_Profile_Vein}))
         AskServer(GetUI()->GetButton_UpgradeObject(),
                   Msg_C_S_Req_Tovu_Hero_JingMai_Practice{m_nHeroOnlyID, static_cast<std::uint16_t>(m_nVeinID),
                                                          static_cast<std::uint16_t>(next)});

@@ -29,12 +29,13 @@ void FillTexts(Component* list, Component* model, const std::vector<TextLine>& l
         });
 }
 
-bool HasOrLearnsWhere(std::int32_t itemId, std::int64_t count, const std::string& tip, eAllUIs window) {
+bool HasOrLearnsWhere(std::int32_t itemId, std::int64_t count, const std::string& tip,
+                      std::vector<eAllUIs> windows) {
     const std::int64_t missing = count - UICommon::GetItemCount(itemId);
     if (missing <= 0) return true;
     MessageTipsLogic::Tip(tip);
     if (auto* ways = WQ_JumpToLogic::GetInstance())
-        ways->ShowInfo(itemId, "", {window}, static_cast<std::int32_t>(missing));
+        ways->ShowInfo(itemId, "", std::move(windows), static_cast<std::int32_t>(missing));
     return false;
 }
 

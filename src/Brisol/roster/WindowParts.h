@@ -36,8 +36,9 @@ struct TextLine {
 void FillTexts(Component* list, Component* model, const std::vector<TextLine>& lines);
 
 /// Whether the player has so much of an item or a currency. Otherwise a tip says what is missing, and the
-/// window that tells where to get it opens over the one that asks.
-bool HasOrLearnsWhere(std::int32_t itemId, std::int64_t count, const std::string& tip, eAllUIs window);
+/// window that tells where to get it opens over those that ask, which close once the player has gone there.
+bool HasOrLearnsWhere(std::int32_t itemId, std::int64_t count, const std::string& tip,
+                      std::vector<eAllUIs> windows);
 /// Tells why the server has refused a request: `reasons` has the texts of its results from 1 on. Other
 /// results say that it failed.
 void TellRefusal(std::int32_t result, std::span<const eString_client_EnumType> reasons);

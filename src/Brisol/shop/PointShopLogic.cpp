@@ -22,7 +22,6 @@
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
-#include "platform/Numbers.h"
 
 namespace {
 
@@ -105,11 +104,8 @@ void PointShopLogic<Shop>::InitData() {
     bind(ui.GetButton_CloseHelpBoxObject(), &PointShopLogic::Button_CloseHelpBoxOnButtonClick);
     bind(ui.GetButton_CloseConfirmNumObject(), &PointShopLogic::Button_CloseConfirmNumOnButtonClick);
     bind(ui.GetButton_ConfirmObject(), &PointShopLogic::Button_ConfirmOnButtonClick);
-    bind(ui.GetButton_MaxMakeNumObject(), &PointShopLogic::Button_MaxMakeNumOnButtonClick);
-    bind(ui.GetButton_AddMakeNumObject(), &PointShopLogic::Button_AddMakeNumOnButtonClick);
-    bind(ui.GetButton_DecMakeNumObject(), &PointShopLogic::Button_DecMakeNumOnButtonClick);
     bind(ui.GetItemBaseInfoObject(), &PointShopLogic::ItemBaseInfoOnButtonClick);
-    if (Input* input = ui.GetInput_SelNumObject()) input->changed.push_back([this] { OnNumTyped(); });
+    m_num.Bind(*this, ui, {this, &PointShopLogic::Pieces}, {this, &PointShopLogic::ShowTotal});
     SetText(Shop::NoItem(ui), UICommon::GetString(Shop::kNoItem));
 }
 
@@ -168,7 +164,7 @@ void PointShopLogic<Shop>::Refresh() {
     SetText(Shop::PointLabel(ui), LogicCommon::FormatCommonNumString(Shop::Points(Shop::Log(*player))));
     if (m_selIndex < 0) return;
     const CPointShopPair* good = GoodAt(m_selIndex);
-    good && good->m_nID == m_selGood ? SetNum(m_num) : ShowConfirm(false);
+    good && good->m_nID == m_selGood ? m_num.Refresh() : ShowConfirm(false);
 }
 
 template <typename Shop>
@@ -240,48 +236,29 @@ void PointShopLogic<Shop>::ShowConfirm(bool shown) {
             {.nCount = LeftAt(m_selIndex), .eCount = IconLook::Count::Number, .bShowItemName = true});
     SetText(ui.GetLabel_PriceObject(), LogicCommon::FormatCommonNumString(good->m_nPrice));
     SetText(ui.GetLabel_ItemDescObject(), ItemOf(good)->strItemDesc);
-    SetNum(1);
+    m_num.Choose(1);
 }
 
 template <typename Shop>
-std::int64_t PointShopLogic<Shop>::MaxBuyNum() const {
+NumberChooser::Range PointShopLogic<Shop>::Pieces() {
     const CPointShopPair* good = GoodAt(m_selIndex);
-    if (!good || good->m_nPrice < 1) return 0;
+    const CItemCommon* item = ItemOf(good);
+    if (!item || good->m_nPrice < 1) return {.most = 0};
     const std::int64_t payable = Shop::Points(Shop::Log(*GameMain::m_GameMainPlayer)) / good->m_nPrice;
-    return std::min({CanChangeNum() ? kMostAtOnce : 1, LeftAt(m_selIndex), payable});
+    return {.most = std::min(
+                {item->IsExclusive() || item->IsEquip() ? 1 : kMostAtOnce, LeftAt(m_selIndex), payable})};
 }
 
 template <typename Shop>
-bool PointShopLogic<Shop>::CanChangeNum() const {
-    const CItemCommon* item = ItemOf(GoodAt(m_selIndex));
-    return item && !item->IsExclusive() && !item->IsEquip();
-}
-
-template <typename Shop>
-void PointShopLogic<Shop>::SetNum(std::int64_t num) {
+void PointShopLogic<Shop>::ShowTotal() {
     const CPointShopPair* good = GoodAt(m_selIndex);
     if (!good) return;
-    m_num = std::min(std::max<std::int64_t>(num, 1), MaxBuyNum());
     const auto& ui = *this->GetUI();
-    for (Button* button :
-         {ui.GetButton_AddMakeNumObject(), ui.GetButton_DecMakeNumObject(), ui.GetButton_MaxMakeNumObject()})
-        if (button) button->SetEnabled(CanChangeNum());
-    if (Input* input = ui.GetInput_SelNumObject()) {
-        input->SetEnabled(CanChangeNum());
-        if (input->Value() != std::to_string(m_num)) input->SetValue(std::to_string(m_num));
-    }
-    SetText(ui.GetLabel_TotalPricesObject(), LogicCommon::FormatCommonNumString(m_num * good->m_nPrice));
-    UICommon::SetTextColor(ui.GetLabel_TotalPricesObject(),
-                           Shop::Points(Shop::Log(*GameMain::m_GameMainPlayer)) >= m_num * good->m_nPrice);
-    SetText(ui.GetLabel_TotalCurrencyObject(),
-            LogicCommon::FormatCommonNumString(Shop::Points(Shop::Log(*GameMain::m_GameMainPlayer))));
-}
-
-template <typename Shop>
-void PointShopLogic<Shop>::OnNumTyped() {
-    // An empty field is one in which a number is about to be typed.
-    const auto num = ParseNumber<std::int64_t>(this->GetUI()->GetInput_SelNumObject()->Value());
-    if (num && *num != m_num && CanChangeNum()) SetNum(*num);
+    const std::int64_t total = m_num.Number() * good->m_nPrice,
+                       points = Shop::Points(Shop::Log(*GameMain::m_GameMainPlayer));
+    SetText(ui.GetLabel_TotalPricesObject(), LogicCommon::FormatCommonNumString(total));
+    UICommon::SetTextColor(ui.GetLabel_TotalPricesObject(), points >= total);
+    SetText(ui.GetLabel_TotalCurrencyObject(), LogicCommon::FormatCommonNumString(points));
 }
 
 template <typename Shop>
@@ -291,7 +268,7 @@ void PointShopLogic<Shop>::Button_ConfirmOnButtonClick(SceneObject*) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CPointShopPair* good = GoodAt(m_selIndex);
     const CItemCommon* item = ItemOf(good);
-    if (player && m_num < 1) return refuse(WrongNumber);
+    if (player && m_num.Number() < 1) return refuse(WrongNumber);
     if (!player || !good || good->m_nID != m_selGood) return refuse(NotOnSale);
     if (!item) return refuse(NoItem);
     if (const std::uint16_t pet = Shop::kSellsPets ? PetOf(*item) : 0;
@@ -302,7 +279,7 @@ void PointShopLogic<Shop>::Button_ConfirmOnButtonClick(SceneObject*) {
     AskServer(
         this->GetUI()->GetButton_ConfirmObject(),
         typename Shop::ReqBuy{static_cast<std::uint16_t>(m_selIndex), static_cast<std::uint16_t>(m_selGood),
-                              static_cast<std::uint16_t>(m_num)});
+                              static_cast<std::uint16_t>(m_num.Number())});
     ShowConfirm(false);
 }
 

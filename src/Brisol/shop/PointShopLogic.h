@@ -2,6 +2,7 @@
 #include <string>
 
 #include "Brisol/ui/Logic.h"
+#include "Brisol/ui/NumberChooser.h"
 
 struct CPointShopPair;
 struct MsgHeader;
@@ -44,15 +45,10 @@ private:
     void OnRowBuy(SceneObject* button);
     void OnRowIcon(SceneObject* icon);
     void ShowItemInfo(int index);
-    std::int64_t MaxBuyNum() const;
-    bool CanChangeNum() const;
-    void SetNum(std::int64_t num);
+    NumberChooser::Range Pieces();
+    void ShowTotal();
     void ShowConfirm(bool shown);
-    void OnNumTyped();
     void ItemBaseInfoOnButtonClick(SceneObject*) { ShowItemInfo(m_selIndex); }
-    void Button_AddMakeNumOnButtonClick(SceneObject*) { SetNum(m_num + 1); }
-    void Button_DecMakeNumOnButtonClick(SceneObject*) { SetNum(m_num - 1); }
-    void Button_MaxMakeNumOnButtonClick(SceneObject*) { SetNum(MaxBuyNum()); }
     void Button_ConfirmOnButtonClick(SceneObject*);
     void Button_CloseConfirmNumOnButtonClick(SceneObject*) { ShowConfirm(false); }
     void Button_HelpTipsOnButtonClick(SceneObject*);
@@ -61,7 +57,7 @@ private:
 
     int m_selIndex = -1;         // the place of the good that is being bought
     std::int32_t m_selGood = 0;  // and what it held when the player chose it
-    std::int64_t m_num = 0;
+    NumberChooser m_num;
     std::int64_t m_nextReset = 0;         // as it was when the shop opened or its goods changed
     bool m_waitsReset = false;            // other goods have been asked for
     double m_now = 0, m_mayAskAgain = 0;  // of the real clock

@@ -20,6 +20,25 @@ public:
     static void RegisterALiApp(const std::string& appId) { RuvoSDKBridge::RegisterALiApp(appId); }
     static void StartAliPay(const std::string& orderInfo) { RuvoSDKBridge::StartAliPay(orderInfo); }
     static void StartWXPay(const std::string& orderInfo);
+    static void InitByteDanceAds(const std::string& appid, const std::string& appName, int bShowNotify,
+                                 int bDebug) {
+        RuvoSDKBridge::InitByteDanceAds(appid, appName, bShowNotify, bDebug);
+    }
+    static void InitGrowMoreAds(const std::string& appid, const std::string& appName, int bOpenTest,
+                                int bDebug) {
+        RuvoSDKBridge::InitGrowMoreAds(appid, appName, bOpenTest, bDebug);
+    }
+    static void requestPermissionIfNecessary() { RuvoSDKBridge::requestPermissionIfNecessary(); }
+    static void GrowthDispatcher(const std::string& appName, const std::string& uniqueId,
+                                 const std::string& imei, const std::string& oaid,
+                                 const std::string& androidID, const std::string& adPlatform) {
+        RuvoSDKBridge::GrowthDispatcher(appName, uniqueId, imei, oaid, androidID, adPlatform);
+    }
+    static bool GetActiveInfo() { return RuvoSDKBridge::GetActiveInfo(); }
+    static void GetOAID(const std::string& gameObjectName, const std::string& cbFuncName,
+                        const std::string& cert) {
+        RuvoSDKBridge::GetOAID(gameObjectName, cbFuncName, cert);
+    }
 
 private:
     void Init();

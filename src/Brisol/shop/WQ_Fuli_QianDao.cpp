@@ -13,6 +13,7 @@
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CMonthlyCalendarSign_wqTable.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -116,8 +117,8 @@ void WQ_FuliLogic::OnDay(SceneObject* widget) {
         return WQ_GeneralItemTipsBoxLogic::ShowItemInfo(RewardOf(cell->Day).first);
     const Button* button = cell->GetButton_GetObject();
     if (button && !button->Enabled()) return;  // asked already
-    constexpr std::uint16_t kSilver = 2;  // it and money need no room
-    if (RewardOf(cell->Day).first <= kSilver || BagHasRoom())
+    // Money needs no room.
+    if (RewardOf(cell->Day).first <= kSilverItem || BagHasRoom())
         AskServer(cell->GetButton_GetObject(), Msg_C_S_Req_Tovu_Monthly_Calendar_Sign{});
 }
 

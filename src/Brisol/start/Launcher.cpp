@@ -167,8 +167,10 @@ void Launcher::FinishPatch() {
 }
 
 bool Launcher::IsOfVersion(const ResInfo& pack) const {
+    if (pack.IsInPackage() || !IsNewVersion()) return true;
+    if (PathchFileList::NewestPatch(m_nMainVersion) < m_nPatchVersion) return false;
     const std::int32_t named = PathchFileList::PacksVersion();
-    if (pack.IsInPackage() || named == 0 || !IsNewVersion()) return true;
+    if (named == 0) return true;
     const PathchFileList::Pack* known = PathchFileList::FindPack(PathOf(pack));
     if (named == Version() && !known) return true;
     return named == Version() &&

@@ -124,9 +124,10 @@ void LoginScene::Light() const {
 
 void LoginScene::SpreadLand() const {
     const GameMainCamera* eye = GameMainCamera::Instance();
-    const Camera* camera = eye ? eye->Owner()->Get<Camera>() : nullptr;
+    Camera* camera = eye ? eye->Owner()->Get<Camera>() : nullptr;
     const auto land = Texture::Named(m_land);
     if (!m_painting || !camera || !land) return;
+    camera->farPlane = std::max(camera->farPlane, 2 * m_landFar);  // scenes bring it nearer
     const Canvas& canvas = Canvas::Get();
     const float high = 2 * m_landFar * std::tan(camera->fieldOfView * kDegree / 2),
                 wide = high * static_cast<float>(canvas.ScreenWidth()) /

@@ -8,10 +8,16 @@ namespace {
 void Add(ItemCounts& items, const SRefundMaterial& reward) {
     if (reward.ustItemId > 0) items[reward.ustItemId] += reward.nItemCount;
 }
+
+/// Of an item that the cell names twice, the first entry counts.
+bool ReadRewards(std::string_view cell, ItemCounts& items) {
+    return ListEach<std::uint16_t, std::int64_t>(
+        cell, [&items](std::uint16_t item, std::int64_t count) { items.emplace(item, count); });
+}
 }  // namespace
 
 void CBiWuDaHuiTable::LoadPair(CBiWuDaHuiPair& row) {
-    if (!ReadItemCounts(row.m_strShowItem, row.m_lstShowItem)) LogBadCell(row.m_strShowItem);
+    if (!ReadRewards(row.m_strShowItem, row.m_lstShowItem)) LogBadCell(row.m_strShowItem);
     m_dicType[row.m_nType].emplace(row.m_nRanking, &row);
 }
 
@@ -29,8 +35,8 @@ const CBiWuDaHuiPair* CBiWuDaHuiTable::GetBiWuDaHuiPair(std::int32_t nType, std:
 }
 
 void CBiWuDaHui_ShowRankTable::LoadPair(CBiWuDaHui_ShowRankPair& row) {
-    if (!ReadItemCounts(row.m_strNewRewardItem, row.m_lstNewRewardItem)) LogBadCell(row.m_strNewRewardItem);
-    if (!ReadItemCounts(row.m_strOldRewardItem, row.m_lstOldRewardItem)) LogBadCell(row.m_strOldRewardItem);
+    if (!ReadRewards(row.m_strNewRewardItem, row.m_lstNewRewardItem)) LogBadCell(row.m_strNewRewardItem);
+    if (!ReadRewards(row.m_strOldRewardItem, row.m_lstOldRewardItem)) LogBadCell(row.m_strOldRewardItem);
 }
 
 void CBwdh_FightRewardTable::LoadPair(CBwdh_FightRewardPair& row) {

@@ -24,10 +24,10 @@ void CTianFu_wqTable::LoadPair(CTianFu_wqPair& row) {
     m_dcTianFuIDByRandType[row.m_nRandType].push_back(row.m_nID);
     constexpr int kFirstAttribute = 100;  // the file counts attributes from here
     int left = eWQ_TianFu_BaseAttr_Max;
-    const auto add = [&](std::int16_t attribute, std::int16_t bonus) {
+    const auto add = [&](std::int32_t attribute, std::int32_t bonus) {
         if (left-- > 0) row.arrFightAttribute[attribute - kFirstAttribute] += bonus;
     };
-    if (!ListEach<std::int16_t, std::int16_t>(row.m_strFightAttribute, add))
+    if (!ListEach<std::int32_t, std::int32_t>(row.m_strFightAttribute, add))
         DebugCustom::LogError("TianFu_wq is ERROR!!! ID=" + NumberText(row.m_nID));
 }
 

@@ -33,6 +33,11 @@ void CTaskHelpTable::LoadPair(CTaskHelpPair& row) {
     if (!ReadGuides(row.m_strGuideNpc, row.m_mapGuideNpc)) LogBadCell(row.m_strGuideNpc);
 }
 
+void CNewFeatureNoticeTable::LoadPair(CNewFeatureNoticePair& row) {
+    const auto add = [&row](std::int32_t limit) { row.m_lstLimits.push_back(limit); };
+    if (!ListEach<std::int32_t>(row.m_strLimits, add)) LogBadCell(row.m_strLimits);
+}
+
 template TableEntry TableOf<CTaskHelpTable>();
 template TableEntry TableOf<CTask_AddExp_wqTable>();
 template TableEntry TableOf<CNewFeatureNoticeTable>();

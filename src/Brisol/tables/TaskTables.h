@@ -99,9 +99,12 @@ struct CNewFeatureNoticePair {
     std::string m_strContent;
     std::int32_t m_nUnlockTaskID = 0;
     std::int32_t m_nUnlockTaskStatus = 0;  // of the quest: -1 for finishing it, 1 for accepting it
+    std::string m_strLimits;               // rows of CSystemLimit_wqTable
+    std::vector<std::int32_t> m_lstLimits;
 };
 
-/// The features that are still to come, with the quests that unlock them.
+/// The features that are still to come, with the quests that lead to them and the limits that keep them
+/// closed.
 class CNewFeatureNoticeTable : public Table<CNewFeatureNoticeTable, CNewFeatureNoticePair> {
 public:
     static constexpr TableInfo kInfo{eTable_NewFeatureNotice, "NewFeatureNotice"};
@@ -111,7 +114,9 @@ public:
         &CNewFeatureNoticePair::m_strContent,
         &CNewFeatureNoticePair::m_nUnlockTaskID,
         &CNewFeatureNoticePair::m_nUnlockTaskStatus,
+        &CNewFeatureNoticePair::m_strLimits,
     };
+    void LoadPair(CNewFeatureNoticePair& row);
 
     const CNewFeatureNoticePair* GetNewFeatureNoticePair(std::int32_t nID) const { return Find(nID); }
 };

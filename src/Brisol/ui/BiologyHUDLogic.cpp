@@ -122,7 +122,7 @@ void BiologyHUDLogic::SetNameColor(std::string_view color) {
 }
 
 void BiologyHUDLogic::IsShowName(bool bShow) {
-    if (m_name) ShowWidget(m_name->GetnameGOObject(), bShow);
+    if (SceneObject* anchor = m_name ? m_name->GetnameParentObject() : nullptr) anchor->SetActive(bShow);
 }
 
 void BiologyHUDLogic::CreateTitle(const std::string& title) {
@@ -174,6 +174,7 @@ void BiologyHUDLogic::ShowMark() {
 
 void BiologyHUDLogic::SetShowFightIcon(bool bShow) {
     if (!m_name) return;
+    IsShowName(true);
     ShowWidget(m_name->Getpic_FightObject(), bShow);
     ShowWidget(m_name->GetnameGOObject(), !bShow);
     m_showsFight = bShow;

@@ -506,7 +506,8 @@ void CBiology::Update(const FrameTime& time) {
     if (IsPlayer()) m_figure.Wear().HoldWeapons(m_bHoldWeapon);
     if (!m_hud) return;
     m_hud->head = GetPos() + Vec3(0, GetHeadNameHeight(), 0);
-    m_hud->isShown = IsShown() && !IsDied() && !IsBrokenObject() && MapPicture::Present().IsSeen(GetPlace());
+    m_hud->isShown = IsShown() && !IsDied() && !IsMainRole() && !IsBrokenObject() &&
+                     MapPicture::Present().IsSeen(GetPlace());
 }
 
 float CBiology::GetHeadNameHeight() const {

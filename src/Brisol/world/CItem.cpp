@@ -8,9 +8,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameDropItemMgr.h"
 #include "Brisol/world/MapPoints.h"
-#include "Brisol/world/Targets.h"
 #include "Utilites/DebugCustom.h"
-#include "platform/Random.h"
 
 namespace {
 void ShowChest(CBiology& item) {
@@ -53,28 +51,27 @@ ePickItemResult CItem::IsCanPick(const LocalPlayer& player) const {
     return m_drop.owner == 0 || player.GetDBid() == m_drop.owner ? PIR_Success : PIR_Fail;
 }
 
-bool CItem::IsWithinReach(CMainRolePlayer& body) const {
-    constexpr float kReach = 2;
-    if (glm::distance(body.GetPlace(), GetPlace()) < kReach) return true;
-    const bool isIdle = body.IsInState(StateID::Stand) || body.IsInState(StateID::Idle);
-    if (!isIdle || CMainRolePlayer::IsFightCD()) return false;
-    Vec2 beside = GetPlace();
-    if (!FindRandomPos(beside, kReach / 2, Random::Shared())) beside = GetPlace();
-    return !body.MoveToPos(beside);  // what one can't come to is taken from where one stands
-}
-
 void CItem::Update(const FrameTime& time) {
     CBiology::Update(time);
     m_drop.protection -= time.delta;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     // The server knows nothing of what only the map has.
-    if (m_drop.pointIndex >= 0 || m_bSend || m_drop.protection > 0) return;
-    if (!player || player->IsDied() || !player->Body()) return;
-    const bool isShared = m_drop.owner == 0;  // the first who asks has it
-    if (IsCanPick(*player) != PIR_Success || (!isShared && !IsWithinReach(*player->Body()))) return;
-    m_bSend = GameDropItemMgr::CheckPickItem(GetUid());
-    if (m_bSend && !isShared && !player->Body()->Walk().IsMoving() && player->Body()->DoPick(1))
-        player->Body()->Walk().LookAt(GetPlace());
+    if (m_drop.pointIndex >= 0 || !player || player->IsDied() || IsCanPick(*player) != PIR_Success) return;
+    TakeAtHand(player->Body());
+    if (!m_bSend && m_drop.protection <= 0) m_bSend = GameDropItemMgr::CheckPickItem(GetUid());
+}
+
+void CItem::TakeAtHand(CMainRolePlayer* body) {
+    constexpr float kReach = 2;
+    if (!m_isWanted || !body || glm::distance(body->GetPlace(), GetPlace()) > kReach) return;
+    m_isWanted = false;
+    m_drop.protection = 0;
+    if (body->DoPick(1)) body->Walk().LookAt(GetPlace());
+}
+
+void CItem::OnTouched() {
+    m_isWanted = true;
+    m_bSend = false;
 }
 
 CItemEx::~CItemEx() {

@@ -10,8 +10,8 @@ class LocalPlayer;
 
 enum ePickItemResult { PIR_Success = 0, PIR_Fail = 1, PIR_PlayerCoolDown = 1, PIR_TeamCoolDown = 2 };
 
-/// Something that lies on the ground. Once it has lain there for a while its owner goes and takes it up; what
-/// is nobody's is asked for at once, from anywhere.
+/// Something that lies on the ground. Once it has lain there for a while the client asks for it, wherever the
+/// player is, unless it belongs to others.
 class CItem : public CBiology {
 public:
     struct Drop {
@@ -32,18 +32,16 @@ public:
     void Configure() override;
     void Update(const FrameTime& time) override;
     void SetCharInfo(const MsgAckCharInfo&) override {}
-    /// Who asks for it needn't wait, and may do so again: the bag may have been full.
-    void OnTouched() override {
-        m_drop.protection = 0;
-        m_bSend = false;
-    }
+    /// Who comes for it needn't wait, and may do so again: the bag may have been full.
+    void OnTouched() override;
 
 private:
-    /// The player goes there if he has nothing else to do. False while he isn't there.
-    bool IsWithinReach(CMainRolePlayer& body) const;
+    /// The player has come for it, and bends down.
+    void TakeAtHand(CMainRolePlayer* body);
 
     Drop m_drop;
-    bool m_bSend = false;  // the server has been asked for it
+    bool m_bSend = false;     // the server has been asked for it
+    bool m_isWanted = false;  // the player has tapped it
 };
 
 /// Several things that lie on one heap, which one sees by its first piece. Nobody takes it up by himself.

@@ -78,7 +78,6 @@ CMainRolePlayer::~CMainRolePlayer() {
     if (LocalPlayer* player = GameMain::m_GameMainPlayer) player->SetDied(false);
 }
 
-// One's own name isn't shown, but all else that stands over the head.
 void CMainRolePlayer::Configure() {
     CPlayer::Configure();
     SetUsualAttack();
@@ -92,9 +91,7 @@ void CMainRolePlayer::Configure() {
     PropertyPublic().nOccupation = static_cast<std::uint8_t>(player->GetProfession());
     GetFigure().Wear().SetProfession(static_cast<enumQvProfession>(player->GetProfession()));
     SetTitle();
-    if (!GetHUD()) return;
-    GetHUD()->IsShowName(false);
-    GetHUD()->SetMainPlayerStatePicBg(true, false);
+    if (GetHUD()) GetHUD()->SetMainPlayerStatePicBg(true, false);
 }
 
 // The first skill that the player has chosen, if he has learned it.
@@ -348,10 +345,8 @@ void CMainRolePlayer::CheckFightCD(const FrameTime& time) {
     constexpr double kTipsEvery = 2;
     m_untilTip -= time.realDelta;
     const bool bFightCD = IsFightCD();
-    if (std::exchange(m_isInFightCD, bFightCD) != bFightCD && GetHUD()) {
+    if (std::exchange(m_isInFightCD, bFightCD) != bFightCD && GetHUD())
         GetHUD()->SetShowFightIcon(bFightCD);
-        GetHUD()->IsShowName(false);
-    }
     if (!bFightCD || !Walk().IsMoving()) return;
     Walk().Stop();
     if (m_untilTip > 0) return;

@@ -54,7 +54,7 @@ void CNpc::Configure() {
 void CNpc::UpdateTaskState() {
     const CNpcInfoMgr& people = *CNpcInfoMgr::Instance();
     const eNPCTipsType mark = people.UpdateNpcTipsType(people.GetNpcServerID(m_nNpcID));
-    if (GetHUD()) GetHUD()->CreateTaskTitle(mark == eNpcTips_QuestDone);
+    if (GetHUD()) GetHUD()->CreateTaskTitle(mark == eNpcTips_QuestDone || mark == eNpcTips_HaveQuest);
     if (std::exchange(m_taskstate, mark) == mark) return;
     EntityManager::DeleteEntity(std::exchange(m_taskEnt, 0));
     const std::uint32_t effect = mark == eNpcTips_HaveQuest      ? ShowId::TaskAccept_Effect

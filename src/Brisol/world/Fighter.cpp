@@ -8,6 +8,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/BuffTables.h"
 #include "Brisol/world/CFormula.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameEffectMgr.h"
@@ -28,8 +29,12 @@ CBaseFightInfo Fighter::Info() {
 bool Fighter::AddStatus(std::int32_t nStatusID, std::int32_t nStatusLevel, const CBiology& master) {
     const CItemStatus* status = CItemDetail::GetTheItemDetail()->GetStatus(nStatusID, nStatusLevel);
     if (!status || m_owner.IsDied()) return false;
-    const bool isEnemy = master.GetClassId() != m_owner.GetClassId();
-    if (status->bAvail && isEnemy) return false;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    CMainRolePlayer* body = player ? player->Body() : nullptr;
+    // What does good is for oneself, and for whom the player doesn't fight.
+    const bool isFriend =
+        &master == &m_owner || (&master == body && body->Targets().IsInValidAttackTarget(&m_owner));
+    if (status->bAvail && !isFriend) return false;
     if (!m_status.ApplyStatus(nStatusID, nStatusLevel, master.GetUid())) return false;
     ApplyStatusAttr();
     // The shield that its attributes give is whole again.

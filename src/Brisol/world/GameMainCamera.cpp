@@ -27,6 +27,7 @@ constexpr float kZoomRate = 8;
 constexpr float kLongestPush = 2;  // seconds
 // The ground at the lower edge of the screen must lie before an orthographic camera.
 constexpr float kLeastDistance = 30;
+constexpr float kWildSize = 10;
 constexpr std::string_view kZoomKey = "camerazoom";
 
 Ref<GameMainCamera>& Only() {
@@ -52,8 +53,7 @@ void GameMainCamera::OnAwake() {
     m_camera = Owner()->GetOrAdd<Camera>();
     m_camera->orthographic = true;
     m_camera->SetEnabled(false);
-    SetCameraZoom(glm::clamp(Preferences::Get().GetFloat(kZoomKey, m_size), ZoomMin, ZoomMax));
-    m_goalSize = m_size;
+    SetCameraZoom(m_goalSize = SavedZoom());
     SaveInitSet();
 }
 
@@ -63,6 +63,7 @@ void GameMainCamera::Fields(FieldVisitor& v) {
     v("decreaseFactor", decreaseFactor);
     v("ZoomMin", ZoomMin);
     v("ZoomMax", ZoomMax);
+    v("SavedZoomValue", SavedZoomValue);
     v("_ViewAngleXLock", m_set._ViewAngleXLock);
     v("_ViewAngleYLock", m_set._ViewAngleYLock);
     v("roleCentreOffsetYLock", m_set.roleCentreOffsetYLock);
@@ -104,12 +105,18 @@ void GameMainCamera::OnDisable() {
     roam.SetMode(RoamMode::NormalReal);
 }
 
-void GameMainCamera::Apply(const SceneData& scene, bool isFight) {
+void GameMainCamera::Apply(const SceneData& scene, bool isFight, bool zooms) {
     m_set = {scene.fDistance, scene.fAngleY, scene.fViewAngle, scene.fOffsetY};
     constexpr std::uint32_t kCompetition = 1;
     if (scene.uSceneStrategyType == kCompetition) CompetionView();
     m_isFlat = !isFight;
+    m_hasZoom = zooms;
     if (!isFight) m_set.distance = std::max(m_set.distance, kLeastDistance);
+    SetCameraZoom(m_goalSize = zooms ? SavedZoom() : kWildSize);
+}
+
+float GameMainCamera::SavedZoom() const {
+    return glm::clamp(Preferences::Get().GetFloat(kZoomKey, SavedZoomValue), ZoomMin, ZoomMax);
 }
 
 void GameMainCamera::CompetionView() {
@@ -130,7 +137,7 @@ void GameMainCamera::SetCameraZoom(float size) {
 
 void GameMainCamera::SetZoom(float size) {
     if (IsFree()) return roam.SetDistance(size);
-    if (!m_isFlat) return;  // fights are seen from where their scene says
+    if (!m_isFlat || !m_hasZoom) return;  // fights are seen from where their scene says
     m_goalSize = glm::clamp(size, ZoomMin, ZoomMax);
     Preferences::Get().SetFloat(kZoomKey, m_goalSize);
 }

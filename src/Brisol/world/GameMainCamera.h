@@ -20,8 +20,9 @@ public:
 
     /// Null in programs without a world.
     static GameMainCamera* Instance();
-    /// Takes distance, angles and height from a scene. Fights are seen in perspective.
-    void Apply(const SceneData& scene, bool isFight);
+    /// Takes distance, angles and height from a scene. Fights are seen in perspective. Where one doesn't zoom
+    /// it stays near.
+    void Apply(const SceneData& scene, bool isFight, bool zooms);
     /// From near by and from the side, as contests and fights are.
     void CompetionView();
     void FightView();
@@ -61,6 +62,8 @@ private:
     void SetPose(Vec3 place, Vec3 angles) const;
     void ShowBeforeGame(bool isLogin);
     void SetCameraZoom(float size);
+    /// As the player has left it.
+    float SavedZoom() const;
     /// Where it looks at: the player, or what stands for one.
     std::optional<Vec3> GetPlayerPosition(float seconds);
     void ChooseMode();
@@ -70,7 +73,7 @@ private:
 
     bool m_hasModeKeys = false;
     Ref<Camera> m_camera;
-    bool m_isFlat = true, m_isInScene = false;
+    bool m_isFlat = true, m_hasZoom = true, m_isInScene = false;
     float m_farPlane = 300;
     std::vector<std::pair<Ref<Model>, float>> m_transparent;  // between it and the player, with their alpha
     Set m_set, m_initSet;
@@ -81,7 +84,7 @@ private:
     // What the root scene sets.
     float shakeAmount = 1.7f;  // metres
     float decreaseFactor = 1;  // seconds of shaking that pass in one
-    float ZoomMin = 10, ZoomMax = 20;
+    float ZoomMin = 10, ZoomMax = 20, SavedZoomValue = 13;  // the last before the player zooms
     float m_LoginFileOfView = 60, m_SelectFileOfView = 30;
     bool m_bLoginUseOrthographic = false, m_bSelectUseOrthographic = false;
     Vec3 m_vecCameraLogin{0}, m_vecCameraAngle{0}, m_vecCameraSelect{0}, m_vecCameraSelectAngle{0};

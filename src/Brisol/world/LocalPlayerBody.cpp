@@ -18,7 +18,7 @@ Vec3 LocalPlayer::GetPos() const {
     return m_body ? Body()->GetPos() : m_pos;
 }
 void LocalPlayer::StandStill() {
-    if (Body()) Body()->Walk().Stop();
+    if (Body()) Body()->ForceToStop();
 }
 void LocalPlayer::SetMoveSpeed(float speed) {
     if (!(speed > 0)) return;

@@ -76,8 +76,11 @@ void MapChange::OnMsgChangeMap(const MsgHeader&, const MsgChangeMap& message) {
 void MapChange::OnMsgFlyToMap(const MsgHeader&, const MsgFlyToMap& message) {
     constexpr float kTile = 2 * GlobleConfig::ServerMapTileSize;
     const auto map = static_cast<std::int32_t>(message.dwMapID);
-    if (GameMain::m_GameMainPlayer && GameMain::m_GameMainPlayer->GetMapID() != map)
-        Instance()->Go(map, Vec2(message.x, message.y) * kTile);
+    const Vec2 place = Vec2(message.x, message.y) * kTile;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return;
+    if (player->GetMapID() != map) return Instance()->Go(map, place);
+    if (CMainRolePlayer* body = player->Body()) body->PlayerFlyToPos(place, body->Walk().Heading());
 }
 
 void MapChange::OnUpdateMoveSpeed(const MsgHeader&, const MsgUpdateMoveSpeed& message) {
@@ -148,8 +151,10 @@ void MapChange::EnterScene(const CWorldMapCfgPair& map) {
     ChooseRecord(scenes.GetMapData(sceneID)->m_bAutoGenerateMap);
     scenes.SetCallBackWhenSceneLoaded({this, &MapChange::OnSceneLoaded});
     BiologyHUDLogic::MakeInAdvance(GlobleConfig::m_iPrefHUDNameNum);
+    const SceneData& scene = *scenes.GetMapData(sceneID);
+    const bool isWild = (map.IsExploreMap() || map.IsTongTianTaMap()) && !SceneInfo::Is2DMap(scene);
     if (GameMainCamera* camera = GameMainCamera::Instance())
-        camera->Apply(*scenes.GetMapData(sceneID), map.IsFightMap());
+        camera->Apply(scene, map.IsFightMap(), !isWild);
     GameMain::GetInstance()->SwitchGameState(eGameState::eLoading);
     m_fEnterMap = 0;
     ++m_tries;

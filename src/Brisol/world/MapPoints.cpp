@@ -29,6 +29,11 @@ std::map<eMapPoint_MatchType, MapPoints::Creator>& Creators() {
     static std::map<eMapPoint_MatchType, MapPoints::Creator> s_creators;
     return s_creators;
 }
+/// People whose points are gone, by the numbers of those.
+std::map<std::int32_t, std::int64_t>& Stayed() {
+    static std::map<std::int32_t, std::int64_t> s_stayed;
+    return s_stayed;
+}
 }  // namespace
 
 MapPoints* MapPoints::Instance() {
@@ -69,6 +74,8 @@ std::pair<Vec2, float> StandOf(const SceneItemPoint& point) {
 void MapPoints::CreateBySceneItemPoint(SceneItemPoint& point) {
     const auto creator = Creators().find(point.m_type);
     if (creator == Creators().end()) return;
+    if (const auto stayed = Stayed().extract(point.m_iTileIndex))
+        Creatures::Instance()->DeleteBiology(stayed.mapped());
     const auto [place, heading] = StandOf(point);
     Creatures& creatures = *Creatures::Instance();
     using enum eMapPoint_MatchType;
@@ -239,7 +246,12 @@ void MapPoints::OnMsgAckDelMapElement(const MsgHeader&, const Msg_S_C_AckDelMapE
     if (thing && (thing->GetClassId() == tEntity_Class::tEntity_Class_Item ||
                   thing->GetClassId() == tEntity_Class::tEntity_Class_Collect))
         FadingThing::Remove(message.lOnlyID);
-    Instance()->RemoveScenePoint(message.nMapPointID);
+    MapPoints& points = *Instance();
+    if (const CNpc* person = GameNpcMgr::FindMapPointNpc(message.nMapPointID)) {
+        Stayed()[message.nMapPointID] = person->GetUid();
+        points.GetScenePoint(message.nMapPointID)->m_uOnlyID = 0;
+    }
+    points.RemoveScenePoint(message.nMapPointID);
     TaskMonsters::ClearTaskMonsterByID(message.nMapPointID);
 }
 

@@ -1,8 +1,10 @@
 #include "Brisol/world/PlayerControl.h"
 
+#include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/state/GameSlowMgr.h"
 #include "Brisol/tables/ShowId.h"
@@ -83,6 +85,7 @@ void SwitchPause() {
 void SwitchSound() {
     SoundManager& sounds = *SoundManager::GetInstance();
     sounds.SetSoundSwitch(!sounds.IsCloseMusic());
+    UIUpdate::NeedUpdateUI();  // the settings may be open
 }
 
 /// Held, they walk; up is away from the camera.
@@ -325,9 +328,12 @@ bool PlayerControl::CheckClick(Vec2 position) {
         SwitchAutoBattle();
         return true;
     }
+    const bool isNew = m_HighLightBiology != target;
     HightLightCreature(target != body ? target : nullptr);
     if (target && target != body) {
         body->Targets().SetTarget(target);
+        if (isNew && target->GetUid() > 0)
+            Send(MsgLockTarget{.stWho = static_cast<std::int16_t>(target->GetUid())});
         return OnProcess_PickTarget(*target, *body);
     }
     return TapGround(ray);

@@ -1,6 +1,7 @@
 #include "Brisol/world/PlayerNet.h"
 
 #include "Brisol/combat/FightingPower.h"
+#include "Brisol/combat/GameHUDMgr.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/messages/AdvertMessages.h"
@@ -18,6 +19,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/GuideTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/CenterEffectLogic.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
@@ -90,7 +92,10 @@ void PlayerNet::OnAttributes(const MsgHeader& header, const MsgCharAttrChanged& 
 }
 
 void PlayerNet::OnLevelUp(const MsgHeader& header, const MsgCharacterLevelup& message) {
-    if (!Player() || header.m_stID != Player()->GetUid()) return;
+    if (!Player()) return;
+    if (auto* who = dynamic_cast<CPlayer*>(Creatures::Instance()->FindBiology(header.m_stID)))
+        GameHUDMgr::getSingleton()->ShowLevelupSprite(header.m_stID, who->GetFigure().Root());
+    if (header.m_stID != Player()->GetUid()) return;
     GameLogicManager::GetInstance()->AutoSound(eSound_Type::eRC_Sound_LevelUp);
     if (auto* effects = CenterEffectLogic::GetInstance())
         effects->ShowEffect(eCEffectType::e_effect_PlayerLevelUp);
@@ -155,7 +160,6 @@ void PlayerNet::OnJustice(const MsgHeader&, const Msg_S_C_Ack_Tovu_Justice& mess
 void PlayerNet::OnSilver(const MsgHeader&, const MsgRMBGoldChange& message) {
     if (!Player()) return;
     const auto set = [](enUpdataType type, std::uint32_t amount) {
-        constexpr std::uint16_t kSilver = 2;  // as an item
         if (amount == LocalPlayer::kNoData) return;
         const std::int64_t gain = amount - Player()->GetData(type);
         Player()->UpdateData(type, amount);
@@ -165,9 +169,8 @@ void PlayerNet::OnSilver(const MsgHeader&, const MsgRMBGoldChange& message) {
         tips->ShowTips(CString_clientTable::GetString(eString_client_EnumType::eEnumType_Silver) + " +" +
                            std::to_string(gain),
                        MessageTipsLogic::ETipsListType::eType_Delay_Fight);
-        if (BattleState::IsFight) return;  // the box would lie over the battle
         if (auto* box = GeneralGetItemTipsBoxLogic::GetInstance())
-            box->AddGetItem(kSilver, static_cast<std::uint32_t>(gain));
+            box->AddGetItem(kSilverItem, static_cast<std::uint32_t>(gain));
     };
     set(TYPE_Silver, message.dwNumber);
     set(TYPE_BINDSILVER, message.dwNumberBind);

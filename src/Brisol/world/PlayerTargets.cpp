@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "Brisol/config/SceneMonsterCfg.h"
-#include "Brisol/messages/CombatMessages.h"
-#include "Brisol/messages/MsgMgr.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/world/AutoBattle.h"
@@ -64,8 +62,6 @@ void PlayerTargets::SetTarget(CBiology* target) {
     if (m_target.Get() == target) return;
     m_target = target;
     if (target) PlayerControl::Instance()->HightLightCreature(target);
-    if (target && target->GetUid() > 0)
-        Send(MsgLockTarget{.stWho = static_cast<std::int16_t>(target->GetUid())});
 }
 
 void PlayerTargets::ResetTarget() {

@@ -18,7 +18,7 @@ public:
 
     /// Null when there is none, or no longer.
     CBiology* Target() const;
-    /// The server hears of a new one.
+    /// Whoever it is shines from then on.
     void SetTarget(CBiology* target);
     void ResetTarget();
     /// In the midst of a blow: turns to whoever is nearest now.

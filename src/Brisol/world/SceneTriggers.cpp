@@ -12,6 +12,7 @@
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/AdjusFogOfWar.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Utilites/DebugCustom.h"
@@ -83,9 +84,21 @@ void TriggerController::Update(const FrameTime& time) {
     if (m_barrier) m_barrier->SetActive(!IsIn() && !m_bCanPass);
 }
 
+/// Who stands there says it; where nobody does one reads it.
+static void SayNear(Vec2 place, const std::string& text) {
+    constexpr float kHeard = 8;  // metres
+    CBiology* nearest = nullptr;
+    const auto away = [place](const CBiology& one) { return glm::distance(one.GetPlace(), place); };
+    for (const auto& one : Creatures::Instance()->All())
+        if (dynamic_cast<const CNpc*>(one.get()) && one->IsShown() && away(*one) < kHeard &&
+            (!nearest || away(*one) < away(*nearest)))
+            nearest = one.get();
+    nearest ? nearest->SetCreatureChat(text) : MessageTipsLogic::Tip(text);
+}
+
 void TriggerController::OnTriggerEnter(CMainRolePlayer& body) {
     if (!LastOutside() || m_bCanPass) return;
-    MessageTipsLogic::Tip(m_why);
+    SayNear(body.GetPlace(), m_why);
     body.Walk().Warp(*LastOutside());
     body.ForceToStop();
 }

@@ -14,6 +14,8 @@
 #include "Brisol/world/CPlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameDropItemMgr.h"
+#include "Brisol/world/Moving.h"
+#include "Brisol/world/SkillUse.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SlowStep.h"
 #include "Utilites/DebugCustom.h"
@@ -88,13 +90,20 @@ void WalkTo(CBiology& creature, Vec2 place) {
         creature.Walk().Warp(place);
 }
 
+/// Things stay where they are.
+bool CanGo(const CBiology& creature) {
+    return creature.IsPlayer() || creature.IsPet() || creature.IsNpc() ||
+           (creature.IsBaseMonster() && !creature.IsTrap() && !creature.IsBox());
+}
+
 void Move(CBiology& creature, const POSCHANGEINFO& info) {
     using enum CPosChangePackage::MsgType;
     constexpr float kNear = 1, kOff = 3;  // metres
+    constexpr std::uint32_t kUsualBlowOfMonsters = 1800;
     const Vec2 place(info.vPos.x, info.vPos.z), end(info.vEndPos.x, info.vEndPos.z);
     CBiology* target = Creatures::Instance()->FindBiology(info.nTargetID);  // also the local player
     const bool isPlayer = creature.IsPlayer() && !creature.IsPlayerRobot();
-    if (isPlayer && info.nType >= PACK_MSG_UNPLAYERMOVINGTOPOS) return;
+    if (!CanGo(creature) || (isPlayer && info.nType >= PACK_MSG_UNPLAYERMOVINGTOPOS)) return;
     switch (info.nType) {
         case PACK_MSG_PLAYERPOS:
         case PACK_MSG_PLAYERVERIFYPOS:
@@ -122,8 +131,11 @@ void Move(CBiology& creature, const POSCHANGEINFO& info) {
                 return DebugCustom::LogError("MsgUnPlayerClosingToLockTarget Error! TargetID=" +
                                              std::to_string(info.nTargetID));
             creature.SetTarget(*target);
-            if (creature.PushCommand(StateID::Follow)) return;
-            if (GlobleConfig::m_bLogAction) DebugCustom::Log("怪物追击目标，靠近失败，走到目标点");
+            if (creature.IsBaseMonster() &&
+                CloseIn(creature, *target, SkillUse::GetCasterRange(kUsualBlowOfMonsters)))
+                return;
+            if (creature.IsBaseMonster() && GlobleConfig::m_bLogAction)
+                DebugCustom::Log("怪物追击目标，靠近失败，走到目标点");
             return WalkTo(creature, target->GetPlace());
         default:
             return DebugCustom::LogError("Error CPosChangePackage.MsgType!");

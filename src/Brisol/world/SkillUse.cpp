@@ -287,9 +287,6 @@ void SkillUse::StrikeWith(std::uint32_t uSkillID) {
     const CBiology* seen =
         !targets.empty() ? targets.front() : GetNearestBiology(m_player, GlobleConfig::AutoRotAttackView);
     if (!targets.empty() || m_player.Targets().IsValidTarget(seen)) m_player.Walk().LookAt(seen->GetPlace());
-    const std::vector<std::int64_t>& known = m_player.Targets().AttackedMonsters();
-    if (!targets.empty() && std::find(known.begin(), known.end(), targets.front()->GetUid()) == known.end())
-        Send(MsgAttackLockTarget{});
     MoveReport::Send(m_player.Walk());  // the server judges the blow from there
     SendSkill(*skill, targets);
     m_player.Targets().SyncAttackTargetPos();

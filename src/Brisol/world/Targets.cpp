@@ -112,14 +112,18 @@ bool TakesPart(const CBiology& creature) {
     return fighter ? fighter->CanBalance() : creature.CanBeSelected();
 }
 
-/// The nearest of those that take part; the first of several that are equally near.
+/// The nearest of those that take part, players before all others; the first of several that are equally near.
 CBiology* Pick(const std::vector<CBiology*>& all, const CBiology& source,
                float nearerThan = std::numeric_limits<float>::max()) {
     CBiology* found = nullptr;
+    float nearest = nearerThan;
     for (CBiology* one : all) {
         const float distance = MathEx::FastDistance(one->GetPlace(), source.GetPlace());
-        if (one == &source || !TakesPart(*one) || distance >= nearerThan) continue;
-        nearerThan = distance;
+        const bool isFirstPlayer = one->IsPlayer() && found && !found->IsPlayer();
+        if (one == &source || !TakesPart(*one) || distance >= (isFirstPlayer ? nearerThan : nearest) ||
+            (found && found->IsPlayer() && !one->IsPlayer()))
+            continue;
+        nearest = distance;
         found = one;
     }
     return found;

@@ -67,7 +67,9 @@ void TaskMonsters::FindPlaces(S_MapMonsterInfo& map) {
     bool isNew = false;
     for (S_TaskMonster& monster : map.smapMonster) {
         if (monster.lOnlyID <= 0 || HasPlace(monster)) continue;
-        const auto place = MapPoints::Instance()->RandomGetWalkableTile(true);
+        const CBiology* there = Creatures::Instance()->FindBiology(monster.lOnlyID);
+        const auto place =
+            there ? std::optional(there->GetPos()) : MapPoints::Instance()->RandomGetWalkableTile(true);
         if (!place) continue;
         MapPoints::Instance()->TakeTile(*place);
         monster.m_fPosX = place->x;
@@ -108,30 +110,26 @@ void TaskMonsters::ClearTaskMonsterByID(std::int64_t nID) {
 }
 
 void TaskMonsters::OnTaskMonster(const MsgHeader&, const Msg_S_C_Ack_Tovu_TaskMonster& message) {
-    const S_MapMonsterInfo& news = message.sMonsterItem;
+    Take(message.sMonsterItem);
+}
+
+void TaskMonsters::Take(const S_MapMonsterInfo& news) {
     S_MapMonsterInfo* map = FindPlaceFor(news.m_nMapID);
     if (!map) return;
     const S_MapMonsterInfo before = std::exchange(*map, news);
-    for (const S_TaskMonster& old : before.smapMonster)
-        if (old.lOnlyID > 0 &&
-            std::none_of(news.smapMonster.begin(), news.smapMonster.end(),
-                         [&old](const S_TaskMonster& one) { return one.lOnlyID == old.lOnlyID; }))
-            Creatures::Instance()->DeleteBiology(old.lOnlyID);
+    for (const S_TaskMonster& old : before.smapMonster) {
+        const auto now = std::ranges::find(news.smapMonster, old.lOnlyID, &S_TaskMonster::lOnlyID);
+        const bool stays = now != news.smapMonster.end() &&
+                           (!HasPlace(*now) || (now->m_fPosX == old.m_fPosX && now->m_fPosY == old.m_fPosY));
+        if (old.lOnlyID > 0 && !stays) Creatures::Instance()->DeleteBiology(old.lOnlyID);
+    }
     CreateTaskMonster();
 }
 
 // On all other maps they have their places.
 void TaskMonsters::OnNewPlaces(const MsgHeader&, const Msg_S_C_Ack_Tovu_UpdateTaskMonsterPos& message) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (!player || message.sMonsterItem.m_nMapID != player->GetMapID() ||
-        !SceneManager::GetInstance()->IsAutoGenMap())
-        return;
-    S_MapMonsterInfo* map = FindPlaceFor(message.sMonsterItem.m_nMapID);
-    if (!map) return;
-    *map = message.sMonsterItem;
-    for (S_TaskMonster& monster : map->smapMonster) {
-        Creatures::Instance()->DeleteBiology(monster.lOnlyID);
-        monster.m_fPosX = monster.m_fPosY = 0;
-    }
-    CreateTaskMonster();
+    if (player && message.sMonsterItem.m_nMapID == player->GetMapID() &&
+        SceneManager::GetInstance()->IsAutoGenMap())
+        Take(message.sMonsterItem);
 }

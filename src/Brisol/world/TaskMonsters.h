@@ -22,5 +22,8 @@ public:
 private:
     static void OnTaskMonster(const MsgHeader& header, const Msg_S_C_Ack_Tovu_TaskMonster& message);
     static void OnNewPlaces(const MsgHeader& header, const Msg_S_C_Ack_Tovu_UpdateTaskMonsterPos& message);
+    /// Who isn't named any more goes, and who has another place now appears there.
+    static void Take(const S_MapMonsterInfo& news);
+    /// Reports them if there are new ones.
     static void FindPlaces(S_MapMonsterInfo& map);
 };

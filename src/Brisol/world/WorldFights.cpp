@@ -157,8 +157,8 @@ SkillCastInfo* OwnCast(const LocalPlayer& player, const CClientSkillPair& skill,
     for (const SAttTargetResult& result : results)
         if (CBiology* target = Creatures::Instance()->FindBiology(result.stTargetWho))
             target->GetWounds().Count(result);
-    DebugCustom::LogWarning("需要输出扣血和击中特效,skillID=" + std::to_string(skill.m_uid) +
-                            " Time=" + std::to_string(World::Get().Time().realNow));
+    DebugCustom::LogError("需要输出扣血和击中特效,skillID=" + std::to_string(skill.m_uid) +
+                          " Time=" + std::to_string(World::Get().Time().realNow));
     return nullptr;
 }
 

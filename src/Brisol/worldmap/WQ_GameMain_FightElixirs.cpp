@@ -12,6 +12,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/GameUIManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/eAllUIs.h"
@@ -21,18 +22,6 @@ using enum eString_client_EnumType;
 using enum emDanYaoShowType;
 
 namespace {
-
-std::string EffectText(const CItemCommon& item) {
-    const auto type = static_cast<emDanYaoShowType>(item.nAddResult_Type);
-    if (type == eTypeDanYao_YaBiao) return item.strItemName;
-    const std::string name = TableCommon::GetDanYaoArrName(type, item.nAddResult_VarType);
-    if (name.empty()) return {};
-    const bool grows =
-        type == eType_Exp || type == eType_Health || type == eType_Energy || type == eType_Justice;
-    const std::string sign = item.nAddResult_Var < 0 ? "" : "+";
-    return name + " " + sign + std::to_string(item.nAddResult_Var) +
-           (grows && item.nAddResult_VarType != 0 ? "%" : "");
-}
 
 /// Empty when the main hero may take it.
 std::string WhyNotTaken(const CItemCommon& item) {
@@ -71,7 +60,10 @@ void WQ_GameMain_FightElixirs::Init() {
 
 void WQ_GameMain_FightElixirs::ShowElixirSelector(emDanYaoShowType eType) {
     m_eType = eType;
-    ShowWidget(UI().GetPanel_SelectorElixirObject(), true);
+    if (SceneObject* panel = UI().GetPanel_SelectorElixirObject()) {
+        panel->SetActive(true);
+        GameUIManager::GetInstance()->RaisePart(*panel);  // the escorts may be open over the map
+    }
     Refresh();
     if (Grid* list = UI().GetGrid_ElixirListObject())
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
@@ -122,7 +114,7 @@ void WQ_GameMain_FightElixirs::Refresh() {
             const CItemCommon& item = *CItemDetail::GetTheItemDetail()->GetItemByID(ids[i]);
             row.ItemID = ids[i];
             SetText(row.GetLabel_ValueObject(),
-                    UICommon::QualityColorString(item.ustLevel) + EffectText(item));
+                    UICommon::QualityColorString(item.ustLevel) + UseItemCom::EffectOf(item).Text());
             if (const Button* icon = row.GetItemBaseIconObject())
                 UICommon::SetItemBaseIcon(icon->Owner(), ids[i],
                                           {.nCount = GameMain::m_GameMainPlayer->GetItemCount(ids[i]),

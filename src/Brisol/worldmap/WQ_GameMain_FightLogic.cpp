@@ -43,7 +43,10 @@ WQ_GameMain_FightLogic::Mode WQ_GameMain_FightLogic::GetMode() {
 }
 
 bool WQ_GameMain_FightLogic::HaveHangReward() {
-    return GameMain::m_GameMainPlayer && !WQ_HangRewarLogic::Loot().empty();
+    const WQ_GameMain_FightLogic* window = GetInstance();
+    const Button* trophy = window && window->GetUI() ? window->GetUI()->GetButton_TrophyObject() : nullptr;
+    return GameMain::m_GameMainPlayer && trophy && trophy->Owner()->ActiveSelf() &&
+           !WQ_HangRewarLogic::Loot().empty();
 }
 
 void WQ_GameMain_FightLogic::SetOperateVisible(bool bVisible) {

@@ -80,12 +80,15 @@ bool PathchFileList::Read(ByteView file) {
             m_packs[std::string(element.Attribute("Path").value_or(""))] = {
                 Number(element, "Version").value_or(0),
                 std::string(element.Attribute("Digest").value_or(""))};
-        if (element.Name() != "Patch" || element.begin() == element.end()) continue;
+        if (element.Name() != "Patch") continue;
         const auto main = Number(element, "MainVersion"), number = Number(element, "PatchVersion");
         if (!main || !number) {
             DebugCustom::LogError("The list of patches has one without a version");
             continue;
         }
+        std::int32_t& newest = m_newestPatches[*main];
+        newest = std::max(newest, *number);
+        if (element.begin() == element.end()) continue;
         auto patch = std::find_if(m_DicFileList.begin(), m_DicFileList.end(), [&](const Patch& known) {
             return known.m_nMainVersion == *main && known.m_nPatchVersion == *number;
         });
@@ -101,7 +104,13 @@ const PathchFileList::Pack* PathchFileList::FindPack(std::string_view path) {
     return found == m_packs.end() ? nullptr : &found->second;
 }
 
+std::int32_t PathchFileList::NewestPatch(std::int32_t nMainVersion) {
+    const auto found = m_newestPatches.find(nMainVersion);
+    return found == m_newestPatches.end() ? 0 : found->second;
+}
+
 void PathchFileList::Clear() {
     m_DicFileList.clear();
+    m_newestPatches.clear();
     m_packs.clear();
 }

@@ -68,9 +68,12 @@ public:
     static const Pack* FindPack(std::string_view path);
     /// Of the patch whose packs are named; 0 when none are.
     static std::int32_t PacksVersion() { return m_packs.empty() ? 0 : m_packs.begin()->second.iVersion; }
+    /// The newest patch of a main version, also one that brings no files; 0 without any.
+    static std::int32_t NewestPatch(std::int32_t nMainVersion);
     static void Clear();
 
 private:
     static inline std::vector<Patch> m_DicFileList;
-    static inline std::map<std::string, Pack, std::less<>> m_packs;  // by path
+    static inline std::map<std::int32_t, std::int32_t> m_newestPatches;  // by main version
+    static inline std::map<std::string, Pack, std::less<>> m_packs;      // by path
 };

@@ -137,9 +137,9 @@ void SoundManager::UpdateSystemData() {
 }
 
 void SoundManager::SetSoundSwitch(bool bClose) {
-    SetCloseMusic(bClose);
     m_bCloseBgMusic = m_bCloseSoundEffect = bClose;
     for (SoundGroupConfig& config : m_SoundConfigs) config.bMute = bClose;
+    FollowSwitches();
     Preferences::Get().SetText(kPreference, bClose ? kOff : kOn);
 }
 
@@ -160,6 +160,9 @@ void SoundManager::SetCloseSoundEffect(bool bClose) {
 
 void SoundManager::FollowSwitches() {
     m_bCloseMusic = m_bCloseBgMusic && m_bCloseSoundEffect;
+    for (std::size_t group = 0; group < m_SoundConfigs.size(); ++group)  // what plays is heard again at once
+        m_SoundConfigs[group].bMute &=
+            group == Index(SoundGroup::eSG_BG) ? m_bCloseBgMusic : m_bCloseSoundEffect;
     if (!m_bCloseMusic) Preferences::Get().SetText(kPreference, kOn);
     AudioMixerManager* mixers = AudioMixerManager::Instance();
     if (!mixers) return;

@@ -90,6 +90,17 @@ bool HasDisplayServer() {
     return SDL_getenv("DISPLAY") || SDL_getenv("WAYLAND_DISPLAY") || SDL_getenv("SDL_VIDEODRIVER");
 }
 
+/// In the middle of the screen, and smaller in the same proportions where that has no room for it.
+SDL_Rect PlaceOnScreen(int width, int height) {
+    constexpr int kTitleBar = 40;
+    SDL_Rect screen;
+    if (SDL_GetDisplayUsableBounds(0, &screen) != 0 || (screen.w >= width && screen.h - kTitleBar >= height))
+        return {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height};
+    const int room = std::max(1, std::min(screen.h - kTitleBar, screen.w * height / width));
+    const int narrow = std::max(1, width * room / height);
+    return {screen.x + (screen.w - narrow) / 2, screen.y + kTitleBar, narrow, room};
+}
+
 }  // namespace
 
 bool Window::DrawsBySoftware() {
@@ -99,7 +110,7 @@ bool Window::DrawsBySoftware() {
            renderer.find("SwiftShader") != renderer.npos;
 }
 
-std::unique_ptr<Window> Window::Open(const std::string& title, int width, int height) {
+std::unique_ptr<Window> Window::Open(const std::string& title, int width, int height, bool isExact) {
     const bool hasDisplay = HasDisplayServer();
     if (!hasDisplay) SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -111,13 +122,15 @@ std::unique_ptr<Window> Window::Open(const std::string& title, int width, int he
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    const SDL_Rect place = isExact ? SDL_Rect{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height}
+                                   : PlaceOnScreen(width, height);
     std::unique_ptr<Window> window(new Window);
     for (const int samples :
          {hasDisplay && HasGraphicsCard() ? 4 : 0, 0}) {  // smooth edges where the graphics card can do it
         SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
         SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
         window->m_window =
-            SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+            SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h,
                              SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         if (window->m_window) window->m_context = SDL_GL_CreateContext(Sdl(window->m_window));
         // Smooth edges would take the processor twice as long.

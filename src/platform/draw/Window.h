@@ -98,8 +98,9 @@ struct InputEvent {
 /// pictures come from a RenderTexture.
 class Window {
 public:
-    /// Null, with the reason in the log, when no context can be had.
-    static std::unique_ptr<Window> Open(const std::string& title, int width, int height);
+    /// Null, with the reason in the log, when no context can be had. On a screen without room for it the
+    /// window is smaller, in the same proportions, unless the size is exact.
+    static std::unique_ptr<Window> Open(const std::string& title, int width, int height, bool isExact);
     /// The processor draws in place of a graphics card. Ask it while a window is open.
     static bool DrawsBySoftware();
     ~Window();

@@ -92,6 +92,16 @@ TEST_F(HomeWorkTest, EquipmentIsBrokenIntoMaterials) {
     EXPECT_GT(Me().GetItemCount(221), 0);
     EXPECT_FALSE(IsShown("WQ_Home_Smelt/Button_StartSmelt"));
 
+    // A good piece goes only after a question.
+    Click("WQ_Home_Smelt/CheckBox_Quality4");
+    Click("WQ_Home_Smelt/Button_AutoFill");
+    Click("WQ_Home_Smelt/Button_StartSmelt");
+    EXPECT_EQ(Message(), "其中有珍贵的装备，确定要熔炼吗？");
+    Click("MessageBox/Button_No");
+    Settle();
+    EXPECT_EQ(Me().GetItemCount(402), 3);
+    Click("WQ_Home_Smelt/Button_SmithItem1");
+
     // A piece that is gone can't be sent.
     Click("WQ_Home_Smelt/Button_SmithItem1");
     Click("WQ_Home_Smelt/Entry_SmeltMaterial(Clone)");

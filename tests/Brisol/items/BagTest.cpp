@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/combat/CEquipData.h"
 #include "Brisol/items/CSortItem.h"
 #include "Brisol/items/OverlapItem.h"
 #include "Brisol/items/PackData.h"
@@ -319,9 +320,7 @@ TEST_F(BagTest, TheServerSaysWhatThePlayerWears) {
 TEST_F(BagTest, BetterEquipmentIsAnnouncedUntilItIsWorn) {
     constexpr std::uint16_t kIronSword = 402;
     PackData& data = *PackData::GetInstance();
-    data.FightPower = [](const SCharItem&, const CItemEquip& equip) {
-        return std::uint32_t{equip.ustNeedWearLevel};
-    };
+    data.FightPower = [](const SCharItem& item, const CItemEquip&) { return CEquipData(item).m_nFightPower; };
     Server([](Player& player) {
         player.bag.assign(player.bag.size(), {});
         for (const SCharItem& item : player.bag) player.ShowItem(item);

@@ -35,6 +35,8 @@ TEST_F(CQiangHuMgrTest, PositionsAreStrengthenedForMoney) {
 
     Server([](Player& player) { player.Give(1, 1'000'000, false); });
     Click("WQ_Common_EquipUpgrade/Button_QiangHuaMax");
+    EXPECT_NE(Message().find("强化89级"), std::string::npos);
+    Click("MessageBox/Button_Yes");
     Settle();
     EXPECT_EQ(TextOf("WQ_Common_EquipUpgrade/Label_QiangHua"), "90级 攻击+90");
     EXPECT_EQ(CQiangHuMgr::Instance()->QHGreatMster().m_ustCurGreatLev, 2);

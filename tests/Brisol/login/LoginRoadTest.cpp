@@ -157,12 +157,35 @@ TEST_F(LoginRoadTest, RefusalsAndSilenceEndWithAMessage) {
     m_server.On(1540, {});
     Click("Login/btn_login_ok");
     EXPECT_TRUE(Until([&] { return At() == Stage::Login; }));
-    Run(7);
+    Run(59);
     EXPECT_TRUE(IsShown("ProgressBar/Panel_ReLogin"));
     EXPECT_FALSE(IsShown("MessageBox"));
     Run(2);
     EXPECT_EQ(Message(), Text(eEnumType_TimeLongConnectFailed));
     EXPECT_EQ(State(), eGameState::eLogin);
+}
+
+TEST_F(LoginRoadTest, ALateAnswerToTheLoginLetsThePlayerIn) {
+    Steps late;
+    m_server.ChangeAnswers([&late](int type, Steps usual) {
+        if (type == 1540) std::swap(late, usual);
+        return usual;
+    });
+    LogIn("xiake");
+    EXPECT_TRUE(Until([&] { return At() == Stage::Login; }));
+    Run(12);
+    EXPECT_FALSE(IsShown("MessageBox"));
+    m_server.Push(late);
+    EXPECT_TRUE(Until([&] { return State() == eGameState::eGame; }));
+    EXPECT_EQ(Faults(), "");
+}
+
+TEST_F(LoginRoadTest, ACharacterMarkedForDeletionEntersByItself) {
+    m_server.AddAccount(
+        {.name = "guke", .password = "jianghu", .characters = {{.name = "孤客", .deleted = true}}});
+    LogIn("guke");
+    EXPECT_TRUE(Until([&] { return State() == eGameState::eGame; }));
+    EXPECT_EQ(Faults(), "");
 }
 
 TEST_F(LoginRoadTest, AMistypedNameIsNoNewAccount) {
@@ -327,10 +350,31 @@ TEST_F(LoginRoadTest, ALineThatBreaksTwiceIsMadeGoodByAWholeLogin) {
 TEST_F(LoginRoadTest, AServerThatSaysNothingAfterTheEntryIsLeft) {
     m_server.On(1541, {WorldEntry({.name = "青衫客", .id = 77, .level = 5})});
     m_server.On(1573, {Action::Cut});
+    m_server.ChangeAnswers([](int type, Steps usual) {
+        const bool isOnRoad = type == 1538 || type == 1540 || type == 1238 || type == 1082;
+        return isOnRoad ? usual : Steps();
+    });
     LogIn("xiake");
     EXPECT_TRUE(Until([&] { return At() == Stage::Play; }));
     Run(21);
     EXPECT_TRUE(IsShown("ProgressBar/Panel_ReLogin"));
+}
+
+TEST_F(LoginRoadTest, WhoIsToldOfNoVariablesPlaysOn) {
+    m_server.ChangeAnswers([](int, Steps usual) {
+        std::erase_if(usual, [](const Step& step) {
+            const auto* message = std::get_if<Bytes>(&step);
+            return message && ReadHeader(*message).m_stMsgType == 2072;
+        });
+        return usual;
+    });
+    LogIn("xiake");
+    EXPECT_TRUE(Until([&] { return At() == Stage::Play; }));
+    EXPECT_FALSE(GameMain::m_GameMainPlayer->IsReturnVarValue());
+    Run(60);
+    EXPECT_EQ(At(), Stage::Play);
+    EXPECT_TRUE(IsShown("WQ_GameMain"));
+    EXPECT_EQ(m_server.Received(1541).size(), 1u);
 }
 
 TEST_F(LoginRoadTest, ARefusalOnTheWayBackLeadsToTheLogin) {
@@ -447,10 +491,8 @@ TEST_F(LoginRoadTest, TheIdentityCheckComesBeforeANewCharacter) {
     m_server.Next(1902, {IdentityStatus(2, false)});
     Click("WQ_IdentityCheck/btn_Check");
     EXPECT_TRUE(Until([&] { return Message() == Text(eEnumType_WQ_IDCheckStatus_Fail); }));
-    EXPECT_EQ(TextOf("WQ_IdentityCheck/IDCard"), "");
+    EXPECT_EQ(TextOf("WQ_IdentityCheck/IDCard"), number);
     Click("MessageBox/Button_Confirm");
-    Type("WQ_IdentityCheck/Name", "林清风");
-    Type("WQ_IdentityCheck/IDCard", number);
     Click("WQ_IdentityCheck/btn_Check");
     EXPECT_TRUE(Until([&] { return IsShown("Story"); }));
     EXPECT_FALSE(IsShown("WQ_IdentityCheck"));

@@ -88,10 +88,22 @@ TEST_F(LoginWindowsTest, AGuestKeepsTheAccountWhateverFileIsLost) {
     const std::string name = TextOf("Login/usename"), password = TextOf("Login/password");
     LoginLogic::KeepSecondCopy();  // the guest has entered the world
     const std::string settings = PersistentFolder() + "/LoginConfig.ini", key = PersistentFolder() + "/key";
+    /// Takes what `ends` leaves of the line that begins so.
+    const auto cut = [&](std::string_view line, std::size_t ends) {
+        std::string text(AsText(*ReadFile(settings)));
+        const std::size_t begin = text.find(line);
+        ASSERT_NE(begin, std::string::npos);
+        text.erase(begin + ends, text.find('\n', begin) - begin - ends);
+        WriteFile(settings, text);
+    };
     const std::pair<const char*, std::function<void()>> kLosses[] = {
         {"no settings", [&] { RemoveFile(settings); }},
         {"empty settings", [&] { WriteFile(settings, ""); }},
         {"damaged settings", [&] { WriteFile(settings, std::string(300, '\0')); }},
+        {"no name", [&] { cut("AccountName=", 0); }},
+        {"an empty name", [&] { cut("AccountName=", 12); }},
+        {"no password", [&] { cut("AccountPassWord=", 0); }},
+        {"half a password", [&] { cut("AccountPassWord=", 50); }},
         {"no key", [&] { RemoveFile(key); }},
         {"damaged key", [&] { WriteFile(key, std::string(32, 'x')); }},
         {"cut key", [&] { WriteFile(key, "x"); }},

@@ -23,11 +23,10 @@ TEST(EquipLookTest, ArmourAndWeaponsOfTheContentAreSeen) {
     for (int id = 0; id < 1000; ++id) {
         const auto* item = CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(id);
         if (!item) continue;
-        constexpr int kFists = 1;
         const auto place = static_cast<enumTovu_Equip>(item->ustCanEquipPart);
-        const bool isArmed = place == enumTovu_Equip::eWeaponPart && item->stEquipClass > kFists;
-        const std::int32_t model = GetModelIDFromItem(id);
-        EXPECT_EQ(model > 0, isArmed || place == enumTovu_Equip::eArmorPart) << item->strItemName;
+        const std::int32_t model = GetModelIDFromItem(id);  // who fights with fists holds nothing
+        EXPECT_EQ(model > 0, place == enumTovu_Equip::eWeaponPart || place == enumTovu_Equip::eArmorPart)
+            << item->strItemName;
         seen += model > 0;
     }
     EXPECT_GE(seen, 12);

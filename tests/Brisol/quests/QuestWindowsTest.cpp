@@ -206,7 +206,7 @@ TEST_F(QuestWindowsTest, ASignTellsWhoWaitsForWhatIsDone) {
     ASSERT_NE(elder, all.end());
     const SceneObject* sign = (*elder)->GetHUD()->Owner()->Below("pic_battlefield");
     Run(0.6);
-    EXPECT_FALSE(sign->ActiveSelf());  // he only has a quest
+    EXPECT_TRUE(sign->ActiveSelf());  // he has a quest to give
     Server([](Player& player) { player.SetVariable(kQuest, 1); });
     Run(0.6);
     EXPECT_FALSE(sign->ActiveSelf());

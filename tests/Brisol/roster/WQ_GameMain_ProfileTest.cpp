@@ -5,6 +5,7 @@
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/PetMessages.h"
 #include "Brisol/player/CItemBag2.h"
+#include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
@@ -110,9 +111,15 @@ TEST_F(WQ_GameMain_ProfileTest, AHeroIsDressed) {
     EXPECT_FALSE(hasDot());
     Tips();
     Click("WQ_GameMain_Profile/Button_AutoEquip");
-    EXPECT_EQ(Tips(), std::vector<std::string>{"没有更好的装备可穿"});
+    EXPECT_EQ(Tips(), std::vector<std::string>{"[2F6BA8]银丝软甲[-]更好，但还差6级、21点根骨"});
     EXPECT_EQ(HeroEquips::FindBetter(hero, enumTovu_Equip::eWeaponPart), nullptr);
     EXPECT_NE(hero.GetHeroEquipByPart(enumTovu_Equip::eWeaponPart)->itembaseinfo.nOnlyInt, plain);
+
+    // Whoever asks for a piece in the bag gets that one, not the best.
+    HeroEquips::Offer(*CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(401), plain);
+    Click("WQ_GameMain_Profile/Button_Equip");
+    Settle();
+    EXPECT_EQ(hero.GetHeroEquipByPart(enumTovu_Equip::eWeaponPart)->itembaseinfo.nOnlyInt, plain);
 }
 
 TEST_F(WQ_GameMain_ProfileTest, APillGoesToTheHeroWhoIsLookedAt) {

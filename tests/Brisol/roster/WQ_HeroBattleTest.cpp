@@ -48,6 +48,8 @@ TEST_F(WQ_HeroBattleTest, PlacesAreDraggedAndHeroesTakeTurns) {
     EXPECT_EQ(TextOf("WQ_HeroBattle/Label_HeroNum"), "3/5");
     Drag("WQ_HeroBattle/HeroBattlePos3", "WQ_HeroBattle/HeroBattlePos1");
     Click("WQ_HeroBattle/HeroBattlePos2");
+    EXPECT_EQ(TextOf("WQ_HeroBattle/Label_HeroNum"), "3/5");
+    Click("WQ_HeroBattle/HeroBattlePos2");
     EXPECT_EQ(TextOf("WQ_HeroBattle/Label_HeroNum"), "2/5");
     TapHero(5);                                         // takes the free place
     Server([](Player& player) { player.Give(1, 5); });  // news from elsewhere leave the arrangement alone

@@ -123,18 +123,25 @@ TEST_F(WQ_Hero_MingGeTest, DrawsArePaidAsTheButtonsSay) {
     EXPECT_EQ(TextOf("WQ_Hero_MingGe_Shop/Label_RepeatOncePrice"), "60");
     EXPECT_FALSE(IsShown("WQ_Hero_MingGe_Shop/Label_RepeatOnceItem"));
     Click("WQ_Hero_MingGe_Shop/Button_RepeatOnce");
+    Settle();
+    EXPECT_EQ(m_server.Received(Msg_C_S_Req_Tovu_MingGeRandom::kMsg.type).size(), 1u);
+    Click("MessageBox/Button_Yes");
     EXPECT_FALSE(CanClick("WQ_Hero_MingGe_Shop/Button_RepeatOnce"));
     Settle();
     EXPECT_EQ(GameMain::m_GameMainPlayer->GetAllSliver(), silver - 60);
-    EXPECT_EQ(m_server.Received(Msg_C_S_Req_Tovu_MingGeRandom::kMsg.type).size(), 2u);
+    Click("WQ_Hero_MingGe_Shop/Button_RepeatOnce");  // as before: nothing to ask
+    Settle();
+    EXPECT_EQ(GameMain::m_GameMainPlayer->GetAllSliver(), silver - 120);
+    EXPECT_EQ(m_server.Received(Msg_C_S_Req_Tovu_MingGeRandom::kMsg.type).size(), 3u);
 
     // Closed during a draw, it has asked for nothing.
     Click("WQ_Hero_MingGe_Shop/Button_ResultOnce");
     Click("WQ_Hero_MingGe_Shop/Button_TanMai_Multi");
+    Click("MessageBox/Button_Yes");
     Click("WQ_Hero_MingGe_Shop/Button_Close");
     Run(1.5);
     EXPECT_TRUE(Window().IsShow());
-    EXPECT_EQ(m_server.Received(Msg_C_S_Req_Tovu_MingGeRandom::kMsg.type).size(), 2u);
+    EXPECT_EQ(m_server.Received(Msg_C_S_Req_Tovu_MingGeRandom::kMsg.type).size(), 3u);
 }
 
 }  // namespace

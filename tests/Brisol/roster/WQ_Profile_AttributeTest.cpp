@@ -95,8 +95,8 @@ TEST_F(WQ_Profile_AttributeTest, AHeldButtonGoesOnUntilNothingIsLeft) {
     hold(1.5);
     input.PointerCancelled(0);
     const std::string left = Left();
-    EXPECT_LT(std::stoi(left), 17);
-    EXPECT_GT(std::stoi(left), 10);  // one in a tenth of a second
+    EXPECT_LT(std::stoi(left), 13);  // faster than one in a tenth of a second
+    EXPECT_GT(std::stoi(left), 5);
     Run(0.5);
     EXPECT_EQ(Left(), left);
 
@@ -113,6 +113,19 @@ TEST_F(WQ_Profile_AttributeTest, AHeldButtonGoesOnUntilNothingIsLeft) {
     EXPECT_EQ(Left(), "0");
     EXPECT_FALSE(Finger::Find("WQ_Profile_Attribute/Button_AddBaseAttri2")->Get<Button>()->Enabled());
     input.PointerCancelled(0);
+}
+
+TEST_F(WQ_Profile_AttributeTest, AHeldMinusEndsWithTheLastPoint) {
+    constexpr std::string_view kMore = "WQ_Profile_Attribute/Button_AddBaseAttri1";
+    for (int i = 0; i < 3; ++i) Click(kMore);
+    UIInput& input = Canvas::Get().Input();
+    input.PointerDown(0, Finger::MiddleOf(*Finger::Find("WQ_Profile_Attribute/Button_SubBaseAttri1")));
+    Run(2);
+    input.PointerUp(0, Finger::MiddleOf(*Finger::Find(kMore)));
+    EXPECT_EQ(Left(), "20");
+    for (int i = 0; i < 2; ++i) Click(kMore);
+    Run(0.5);
+    EXPECT_EQ(Left(), "18");
 }
 
 TEST_F(WQ_Profile_AttributeTest, AnAttributeTakesPointsUpToItsLimit) {

@@ -340,6 +340,23 @@ TEST_F(GameLaunchTest, FilesOfAnotherVersionAreFetchedAgain) {
     EXPECT_TRUE(HasNew("mus_open"));
 }
 
+TEST_F(GameLaunchTest, TheFirstPatchIsNotTakenWithTheListBefore) {
+    ASSERT_TRUE(Start());
+    const std::string file = kServed + "config/patchfilelist.brevok", old = Text(file);
+    PublishPatch("密码不对");
+    m_server.Put("/" + file, {old});
+    ASSERT_TRUE(Start());
+    EXPECT_NE(PasswordError(), "密码不对");
+    m_server.Put("/" + file, {Text(file)});
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(PasswordError(), "密码不对");
+    EXPECT_TRUE(HasNew("mus_click"));
+    PublishPatch("密码错了", {});  // one of tables alone
+    m_server.Put("/" + file, {Text(file)});
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(PasswordError(), "密码错了");
+}
+
 TEST_F(GameLaunchTest, AWrongPatchNumberDoesNotEndAllPatching) {
     PublishPatch("密码不对");
     ASSERT_TRUE(Start());

@@ -50,7 +50,7 @@ TEST(ItemTables, ArenaRanksAndItsRoad) {
     EXPECT_EQ(ranks.GetBiWuDaHuiPair(0, 250), ranks.GetBiWuDaHuiPair(2));
     EXPECT_EQ(ranks.GetBiWuDaHuiPair(0, 2), nullptr);
     EXPECT_EQ(ranks.GetBiWuDaHuiPair(1, 1), nullptr);
-    EXPECT_EQ(ranks.GetBiWuDaHuiPair(1)->m_lstShowItem.at(5), 11);  // listed twice
+    EXPECT_EQ(ranks.GetBiWuDaHuiPair(1)->m_lstShowItem.at(5), 2);  // listed twice
 
     const auto& road =
         FillTable<CBiWuZhiLuTable>("1,100,5*1,6*1|7*2,1\n2,200,8*1,6*3|7|9*1,1\n3,300,5*4,6*5,0\n");

@@ -394,8 +394,7 @@ TEST_F(CMainRolePlayerTest, ItFightsByItself) {
     const auto asked = [this] { return m_server.Received(MsgQueryAttack2::kMsg.type); };
     ASSERT_TRUE(Until([&] { return asked().size() > 1; }));
     EXPECT_LT(glm::distance(Body().GetPlace(), place), 4.01f);
-    EXPECT_EQ(m_server.Received(MsgLockTarget::kMsg.type).size(), 1u);
-    EXPECT_EQ(m_server.Received(MsgAttackLockTarget::kMsg.type).size(), 1u);
+    EXPECT_TRUE(m_server.Received(MsgLockTarget::kMsg.type).empty());  // the player has tapped nobody
     MsgQueryAttack2 blow;
     ReadBody(ByteView(asked()[0]).subspan(wire_size<MsgHeader>), blow);
     EXPECT_TRUE(blow.bCharTarget);

@@ -79,7 +79,7 @@ TEST_F(CamerasTest, CompetitionsAreSeenFromNearBy) {
     SceneData scene;
     scene.fDistance = 30;
     scene.uSceneStrategyType = 1;
-    GameMainCamera::Instance()->Apply(scene, true);
+    GameMainCamera::Instance()->Apply(scene, true, true);
     Frame();
     const Vec3 way = Eye() - (Body().GetPos() + Vec3(0, 2.5f, 0));
     EXPECT_NEAR(glm::length(way), 8, 0.01f);
@@ -88,8 +88,15 @@ TEST_F(CamerasTest, CompetitionsAreSeenFromNearBy) {
     // What can't be seen there doesn't change the view of towns either.
     const float zoom = GameMainCamera::Instance()->Zoom();
     GameMainCamera::Instance()->SetZoom(zoom + 3);
-    GameMainCamera::Instance()->Apply(scene, false);
+    GameMainCamera::Instance()->Apply(scene, false, true);
     Run(1);
+    EXPECT_EQ(GameMainCamera::Instance()->Zoom(), zoom);
+    // The wilds have a view of their own.
+    GameMainCamera::Instance()->Apply(scene, false, false);
+    GameMainCamera::Instance()->SetZoom(zoom);
+    Run(1);
+    EXPECT_EQ(GameMainCamera::Instance()->Zoom(), 10);
+    GameMainCamera::Instance()->Apply(scene, false, true);
     EXPECT_EQ(GameMainCamera::Instance()->Zoom(), zoom);
 }
 

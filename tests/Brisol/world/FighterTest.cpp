@@ -74,10 +74,11 @@ TEST_F(FighterTest, NoEnemyDoesGood) {
         status.bAvail = true;
     });
     CItemDetail::GetTheItemDetail()->Load(items.File());
-    CBiology man(1, tEntity_Class::tEntity_Class_Player), friendly(2, tEntity_Class::tEntity_Class_Player),
+    CBiology man(1, tEntity_Class::tEntity_Class_Player), other(2, tEntity_Class::tEntity_Class_Player),
         wolf(3, tEntity_Class::tEntity_Class_Monster);
     EXPECT_FALSE(man.GetFighter()->AddStatus(kWine, 1, wolf));
-    EXPECT_TRUE(man.GetFighter()->AddStatus(kWine, 1, friendly));
+    EXPECT_FALSE(man.GetFighter()->AddStatus(kWine, 1, other));
+    EXPECT_TRUE(man.GetFighter()->AddStatus(kWine, 1, man));
 }
 
 TEST_F(FighterTest, WhatStrengthensThePlayerIsSeenWhileItLasts) {

@@ -235,7 +235,7 @@ TEST_F(SightNetTest, TheServerLeadsBeasts) {
     EXPECT_TRUE(GameMain::m_GameMainPlayer->Body());
 }
 
-TEST_F(SightNetTest, WhatLiesOnTheGroundIsTakenUpByItsOwner) {
+TEST_F(SightNetTest, WhatIsThePlayersComesToHimWhereverHeIs) {
     constexpr std::int16_t kMine = 6002, kOthers = 6003, kLater = 6004;
     const MsgItemEnterMySight item{.fX = 24000,
                                    .fY = 16000,
@@ -251,6 +251,8 @@ TEST_F(SightNetTest, WhatLiesOnTheGroundIsTakenUpByItsOwner) {
     const auto asked = [this] { return m_server.Received(MsgPickItem::kMsg.type); };
     Run(0.8);
     EXPECT_TRUE(asked().empty());
+    CMainRolePlayer& body = *GameMain::m_GameMainPlayer->Body();
+    const Vec2 place = body.GetPlace();
     Run(2);
     ASSERT_TRUE(Until([&] { return !asked().empty(); }));
     Run(1);
@@ -258,14 +260,16 @@ TEST_F(SightNetTest, WhatLiesOnTheGroundIsTakenUpByItsOwner) {
     MsgPickItem request;
     ReadBody(ByteView(asked()[0]).subspan(wire_size<MsgHeader>), request);
     EXPECT_EQ(request.stItemCharID, kMine);
+    EXPECT_EQ(body.GetPlace(), place);  // without a step
     Find<CItem>(kMine)->OnTouched();  // the bag was full, for example
     EXPECT_TRUE(Until([&] { return asked().size() == 2; }));
     Tell(item, kLater);
     ASSERT_TRUE(Until([] { return Find<CItem>(kLater); }));
     Find<CItem>(kLater)->OnTouched();
+    body.Walk().Warp({24, 17});
     Run(0.1);
     Settle();
-    EXPECT_EQ(asked().size(), 3u);  // who taps it needn't wait
+    EXPECT_EQ(asked().size(), 3u);  // who comes for it needn't wait
 }
 
 TEST_F(SightNetTest, WhatIsNobodysIsAskedForOnceFromAnywhere) {

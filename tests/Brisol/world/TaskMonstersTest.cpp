@@ -72,9 +72,19 @@ TEST_F(TaskMonstersTest, InTheWildsTheyStandWhereNobodyElseDoes) {
     int id = 5000;
     for (S_TaskMonster& monster : message.sMonsterItem.smapMonster) monster = {++id, 0, 0, kGrove, 0};
     Tell(message);
-    for (const S_MapMonsterInfo& map : GameMain::m_GameMainPlayer->Features().masterInfo.mapMonsterData)
-        for (const S_TaskMonster& monster : map.smapMonster)
-            EXPECT_TRUE(map.m_nMapID != kGrove || monster.m_fPosX > limit);
+    auto& maps = GameMain::m_GameMainPlayer->Features().masterInfo.mapMonsterData;
+    const auto grove = std::ranges::find(maps, kGrove, &S_MapMonsterInfo::m_nMapID);
+    ASSERT_NE(grove, maps.end());
+    for (const S_TaskMonster& monster : grove->smapMonster) EXPECT_GT(monster.m_fPosX, limit);
+    // The server acknowledges the places: they stay, and it hears nothing more.
+    const auto reports = [this] {
+        return m_server.Received(Msg_C_S_Req_Tovu_UpdateTaskMonsterPos::kMsg.type).size();
+    };
+    EXPECT_EQ(reports(), 1u);
+    const S_MapMonsterInfo told = *grove;
+    Tell(Msg_S_C_Ack_Tovu_UpdateTaskMonsterPos{told});
+    EXPECT_EQ(grove->smapMonster[0].m_fPosX, told.smapMonster[0].m_fPosX);
+    EXPECT_EQ(reports(), 1u);
 }
 
 TEST_F(TaskMonstersTest, PeopleAreAwayForSomeTime) {

@@ -226,9 +226,15 @@ TEST_F(Sounds, FadeFromStateToState) {
     EXPECT_EQ(volumes(), std::pair(0.f, 0.f));
     sounds.SetCloseBgMusic(false);
     EXPECT_EQ(volumes(), std::pair(1.f, 0.f));
+    sounds.SetSoundSwitch(true);
+    EXPECT_EQ(volumes(), std::pair(0.f, 0.f));
+    sounds.SetSoundSwitch(false);
+    EXPECT_EQ(volumes(), std::pair(1.f, 0.5f));
+    sounds.SetCloseSoundEffect(true);
+    EXPECT_EQ(volumes(), std::pair(1.f, 0.f));
     mixers->TransMainSnap(eMainState::eState_Decrease);  // it has no such entry
     EXPECT_EQ(volumes(), std::pair(1.f, 0.f));
     mixers->RestoreMainSnap();
-    EXPECT_EQ(volumes(), std::pair(0.f, 0.f));
+    EXPECT_EQ(volumes(), std::pair(1.f, 0.5f));
     SceneObject::DestroyNow(object);
 }

@@ -1,0 +1,15 @@
+#pragma once
+#include "Brisol/tables/eString_client_EnumType.h"
+
+// Texts about equipment, in the table of texts behind those that have names there.
+
+/// Why something wasn't done to a piece: by the results of the server's answer, the last one for all others.
+struct EquipReasons {
+    std::int32_t first, last;
+};
+inline constexpr EquipReasons kGemSetReasons{1310, 1321}, kGemCombineReasons{1330, 1336},
+    kStrengthenReasons{1340, 1347};
+
+inline constexpr eString_client_EnumType kText_StrengthenTotal{1348}, kText_StrengthenAsk{1349},
+    kText_NothingBetter{1350}, kText_BetterMissing{1351}, kText_MissingLevel{1352}, kText_MissingPoints{1353},
+    kText_SmeltAskGood{1354};
