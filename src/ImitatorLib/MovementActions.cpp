@@ -142,7 +142,7 @@ void BiologyPushForce::FixedUpdate(const FrameTime&) {
 
 void BiologyPushForce::DoExplosion() {
     constexpr int kSteps = 10;
-    const float force = Orders() ? Orders()->HitPoint().m_fPushForce : 0;
+    const float force = Orders() && Orders()->HitPoint().m_bCaster ? Orders()->HitPoint().m_fPushForce : 0;
     if (force <= 0) return;
     const float up = Orders()->HitPoint().m_hitPointParam.m_fForceUp;
     Orders()->ResetPushForceData();

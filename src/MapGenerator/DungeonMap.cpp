@@ -143,7 +143,8 @@ void DungeonMap::PlaceWalls() {
         const auto side = [&](std::string_view name, Cell way, Vec2 from, Vec2 to) {
             if (HasTile(tile + way)) return;
             m_wallPieces.push_back({name, TransPosToWorldPos(Vec2(tile) + Vec2(way) * 0.5f)});
-            m_borders.push_back({TransPosToWorldPos(Vec2(tile) + from), TransPosToWorldPos(Vec2(tile) + to)});
+            m_borders.push_back({TransPosToWorldPos(Vec2(tile) + from), TransPosToWorldPos(Vec2(tile) + to),
+                                 way == kLeft || way == kUp});
         };
         constexpr float h = 0.5f;
         side("left", kLeft, {-h, -h}, {-h, h});
@@ -190,12 +191,21 @@ MapMesh DungeonMap::CreateFloorMesh() const {
 }
 
 MapMesh DungeonMap::CreateWallMesh() const {
-    constexpr Vec3 kHigh(0, 15, 0);
     MapMesh mesh;
-    for (const auto& [from, to] : m_borders) {
+    const auto add = [&mesh](Vec3 from, Vec3 to) {
+        constexpr Vec3 kHigh(0, 15, 0);
         mesh.AddQuad({from + kHigh, to + kHigh, from, to});
         mesh.AddQuad({to + kHigh, from + kHigh, to, from});
+    };
+    const Vec3 decrease(0, 0, m_style.WallDecrease * m_style.Scale),
+        increase(0, 0, m_style.WallIncrease * m_style.Scale);
+    for (const Border& border : m_borders) {
+        const Vec3& shift = border.IsUpperOrLeft ? decrease : increase;
+        add(border.From + shift, border.To + shift);
     }
+    if (decrease == increase) return mesh;
+    for (const WallPiece& piece : m_wallPieces)  // what the shifts have torn apart
+        if (piece.Name.starts_with("corner")) add(piece.Pos + decrease, piece.Pos + increase);
     return mesh;
 }
 

@@ -43,8 +43,8 @@ public:
         Vec3 Center{0};   // of a tile, seen from where its models count from
         float Scale = 1;  // of the finished map, in x and z
         int MaskTextureWidth = 512;
-        float WallDecrease = -3.75f,
-              WallIncrease = 3.75f;         // along z, for walls that stand beside their tiles
+        float WallDecrease = -3.75f, WallIncrease = 3.75f;  // along z, of what stops one at the upper and
+                                                            // left edge of a tile, and at the others
         float AlphaWalkTileWidth = 20;      // of what the mask shows of a tile; 0: the tile itself
         Color ground{0.4f, 0.4f, 0.4f, 1};  // around the walls, as far as the mask reaches
 
@@ -68,6 +68,7 @@ public:
     /// A straight piece of wall on the ground, as long as a tile.
     struct Border {
         Vec3 From, To;
+        bool IsUpperOrLeft = false;
     };
     struct RandomTileRecord {
         Vec3 Pos;

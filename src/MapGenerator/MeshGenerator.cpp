@@ -78,8 +78,8 @@ void MeshGenerator::PaintWall(int layer) {
     for (std::int32_t x = 0; x < squares.rows; ++x) {
         for (std::int32_t y = 0; y < squares.columns; ++y) {
             if (squares(x, y) <= SquareGrid::eRock || squares(x, y) >= SquareGrid::eFloor) continue;
-            for (std::int32_t point = 0; point < 9; ++point)
-                m_terrain->paintTile({2 * x + point / 3, 2 * y + point % 3}, layer);
+            for (std::int32_t point = 0; point < 4; ++point)
+                m_terrain->paintTile({2 * x + point / 2, 2 * y + point % 2}, layer);
         }
     }
 }

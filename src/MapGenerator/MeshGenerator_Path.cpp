@@ -78,13 +78,7 @@ void MergeSegments(const TileMeshData& ground, std::vector<Piece>& pieces, Band&
                              [](const Piece& a, const Piece& b) { return a.distance < b.distance; });
         if (nearest->bridge.empty()) return;
         main.insert(main.end(), nearest->tiles.begin(), nearest->tiles.end());
-        // As wide as the rest of the path.
-        const glm::ivec2 way = glm::abs(nearest->bridge.back() - nearest->bridge.front());
-        const glm::ivec2 beside = way.x > way.y ? glm::ivec2(0, 1) : glm::ivec2(1, 0);
-        for (const glm::ivec2& tile : nearest->bridge) {
-            main.push_back(tile);
-            if (ground.IsWalkable(tile + beside)) main.push_back(tile + beside);
-        }
+        main.insert(main.end(), nearest->bridge.begin(), nearest->bridge.end());
         pieces.erase(nearest);
     }
 }

@@ -186,7 +186,7 @@ std::vector<Vec2> AStar::SearchWay(Cell from, Cell to) {
     const std::int32_t start = IndexOf(from), goal = IndexOf(to);
     m_nodes[static_cast<std::size_t>(start)] = {.search = m_search};
     open.emplace(Distance(from, to), start);
-    while (!open.empty()) {
+    for (int tried = 0; !open.empty() && tried <= maxRoute;) {
         const std::int32_t index = open.top().second;
         open.pop();
         Node& node = m_nodes[static_cast<std::size_t>(index)];
@@ -194,6 +194,7 @@ std::vector<Vec2> AStar::SearchWay(Cell from, Cell to) {
         if (index == goal) break;
         const Cell cell = cellAt(index);
         const auto visit = [&](Cell step) {
+            ++tried;
             const std::optional<Cell> next = Jump(cell, step, to);
             if (!next) return;
             const std::int32_t nextIndex = IndexOf(*next);

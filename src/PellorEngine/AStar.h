@@ -33,6 +33,8 @@ public:
     /// So many steps are tried for a roll or a step by hand: enough for what stands in the way, not for
     /// walls.
     static constexpr int kNearRoute = 127;
+    /// So many for any other way.
+    static inline int maxRoute = 0xfffff;
 
     /// Cells from the lower corner of the plane on. The function is asked once for the middle of each cell.
     AStar(Vec2 corner, glm::ivec2 cells, const std::function<bool(Vec2)>& isBlocked);

@@ -179,8 +179,8 @@ public:
     static inline int FBMonserAddPro = 0;
     static inline int FBLayerAndDfficulty = 0;          // set from the character variable
     static constexpr int FBLayerAndDfficultyVar = 304;  // of this number
-    static constexpr std::uint64_t HeroPhotoOnlyId = 123456789;
-    static constexpr int HeroPhotoItemId = 7200;
+    static inline std::uint64_t HeroPhotoOnlyId = 123456789;
+    static inline int HeroPhotoItemId = 7200;
     static constexpr int m_iPrefHUDNameNum = 15;  // name plates made in advance
 
     // The pause between two pieces of a map's music lies between these

@@ -1,5 +1,7 @@
 #include "PellorEngine/MathEx.h"
 
+#include <map>
+
 #include "platform/scene3d/Camera.h"
 
 namespace MathEx {
@@ -21,7 +23,20 @@ std::string BytesText(std::int64_t bytes, double step) {
            kUnits[unit];
 }
 
+std::map<int, Quat> ms_AllAngleQuaternion;
+
 }  // namespace
+
+void InitAllQuat() {
+    for (int degrees = -361; degrees <= 360 && ms_AllAngleQuaternion.size() < 722; ++degrees)
+        ms_AllAngleQuaternion[degrees] = FromEuler({0, static_cast<float>(degrees), 0});
+}
+
+bool GetQuaternion(int degrees, Quat& rotation) {
+    const auto found = ms_AllAngleQuaternion.find(degrees);
+    if (found != ms_AllAngleQuaternion.end()) rotation = found->second;
+    return found != ms_AllAngleQuaternion.end();
+}
 
 Quat CalDirection(Vec3 to, Vec3 from) {
     const Vec3 way = to - from;

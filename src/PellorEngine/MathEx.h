@@ -31,6 +31,9 @@ inline float HeadingOf(Vec2 way) {
 }
 /// The rotation of who stands level and looks from one place to the other; none when they are the same.
 Quat CalDirection(Vec3 to, Vec3 from);
+/// Turns about the upright axis by whole degrees, from -361 to 360; none before InitAllQuat.
+void InitAllQuat();
+bool GetQuaternion(int degrees, Quat& rotation);
 /// The height at (x, z) from the heights of the corners around it: (X, Z), (X, Z + 1), (X + 1, Z), (X + 1, Z
 /// + 1).
 float GetGroundHeight(float x, float z, std::span<const float, 4> corners);
@@ -40,6 +43,13 @@ float GetGroundHeight(float x, float z, std::span<const float, 4> corners);
 bool InFanSector(Vec3 position, Quat rotation, float fAngle, Vec3 target, bool bBack = false);
 /// The same within the triangle whose sides are as long as the distance.
 bool IsInAngleFront(Vec3 position, Quat rotation, Vec3 target, float distance, float fAngle);
+
+// Shown on the ground for a moment, for developers: a fan in front of somebody, a rectangle whose middle lies
+// so far ahead, and the edges of a fan that opens by the angle to each side.
+constexpr Color kRed{1, 0, 0, 1};
+void DrawAreaEx(Vec3 origin, Quat rotation, float distance, float angle, Color color = kRed);
+void DrawRect(Vec3 origin, Quat rotation, float halfWidth, float halfHeight, float distance);
+void DrawArea(Vec3 origin, Quat rotation, float distance, float angle);
 
 namespace InSide {
 /// With all edges.
@@ -143,6 +153,17 @@ Vec3 CubicBezier(Vec3 p0, Vec3 p1, Vec3 p2, Vec3 p3, float t);
 Vec3 CatmullRom(Vec3 previous, Vec3 start, Vec3 end, Vec3 next, float t);
 /// Each piece of a path in 2 ^ subdivisions parts, short ones at its ends.
 std::vector<Vec3> Subdivide(std::span<const Vec3> path, int subdivisions);
+
+namespace Random {
+/// Never.
+inline bool Range(int /*nMin*/, int /*nMax*/) {
+    return false;
+}
+/// The number that far between two others; their middle also when the part is about a half.
+inline float Seed(float fPs, float fEps, float fCMin, float fCMax) {
+    return glm::mix(fCMin, fCMax, std::abs(0.5f - fPs) <= fEps ? 0.5f : glm::clamp(fPs, 0.0f, 1.0f));
+}
+}  // namespace Random
 
 // Meshes that are cut.
 

@@ -84,7 +84,7 @@ void SettingsElement::Read(std::string_view attribute, TextMember member, void* 
     if (!text) FailAt(attribute);
     if (member.Type() == TextMember::Kind::Bool) {
         if (const std::optional<std::int32_t> number = ParseNumber<std::int32_t>(*text)) {
-            member.In<bool>(record) = *number > 0;
+            member.In<bool>(record) = *number != 0;
             return;
         }
     }

@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "Brisol/config/ServerListXML.h"
+#include "Brisol/shop/AdsStrategy.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/shop/TouTiaoAds.h"
 #include "Brisol/shop/UmengApp.h"
@@ -19,6 +20,7 @@
 #include "PellorEngine/scenes/CLocalAnimationHelper.h"
 #include "PellorEngine/scenes/PaintedGround.h"
 #include "PellorEngine/scenes/PaintedSky.h"
+#include "PellorEngine/scenes/PaintedWater.h"
 #include "PellorEngine/scenes/SceneScripts.h"
 #include "PellorEngine/sound/AudioMixerManager.h"
 #include "Utilites/AESHelper.h"
@@ -51,6 +53,8 @@ bool LoadRootScene() {
     RegisterComponent<GameAds>();
     RegisterComponent<PaintedGround>();
     RegisterComponent<PaintedSky>();
+    RegisterComponent<PaintedWater>();
+    RegisterComponent<PlayerCamera>();
     RegisterComponent<RadiaBlur>();
     RegisterComponent<MyBillBoard>();
     RegisterComponent<Delay>();
@@ -111,6 +115,7 @@ bool UseServer(std::string_view port) {
     const std::string at = "ip='127.0.0.1' port='" + std::string(port) + "' Backip='127.0.0.1' Backport='" +
                            std::string(port) + "'";
     Purchase::LeaveToServer();
+    AdsStrategy::LeaveToServer();
     *ServerListXML::Instance() = {};
     ServerListXML::Instance()->LoadXML("<l><server id='1' name='清风镇' " + at + " IsNew='1'/></l>");
     return ServerListXML::Instance()->GetNodeCount() == 1;

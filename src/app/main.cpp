@@ -8,6 +8,7 @@
 #include <iostream>
 #include <span>
 
+#include "Brisol/shop/AdsStrategy.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/start/ContentFolder.h"
 #include "Brisol/start/FreeRoam.h"
@@ -56,6 +57,7 @@ bool ReadArguments(std::span<char*> arguments, Arguments& read) {
         } else if (name == "--payments") {
             if (value != "server") return false;
             Purchase::LeaveToServer();
+            AdsStrategy::LeaveToServer();
         } else if (name == "--frames") {
             if (std::from_chars(begin, end, read.application.frames).ptr != end) return false;
         } else if (name == "--size") {

@@ -161,6 +161,7 @@ TEST(DungeonMap, LiesAroundTheOriginInItsScale) {
         EXPECT_EQ(glm::cross(ab, ac), Vec3(0, 25, 0));
     }
     EXPECT_EQ(walls.triangles.size(), map.Borders().size() * 2 * 2 * 3);
+    for (const Vec3& corner : walls.vertices) EXPECT_LE(std::abs(corner.z), 4.375f);  // moved into the room
 
     const std::vector<std::uint8_t> mask = map.CreateTerrainMask(20);
     EXPECT_EQ(std::count(mask.begin(), mask.end(), 255), 15 * 5);

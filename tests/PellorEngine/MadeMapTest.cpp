@@ -22,7 +22,9 @@ TEST_P(MadeMapTest, OneStandsAndWalksOnItsFloorAndFindsItAgain) {
     info.m_autoSceneCfgInfo.m_lstHeightCmp = {0, 0, 0.5f, 0};
     const MadeMap::ModelOf noModels = [](std::int32_t) { return nullptr; };
     SavedMapInfo record;
-    MadeMap first(info);
+    DungeonMap::MapCfg style;
+    style.WallDecrease = style.WallIncrease = 0;  // its walls stop people where they stand
+    MadeMap first(info, style);
     first.Build(*SceneObject::Create("first"), noModels, {}, record, true);  // nothing is saved yet
     Ground ground = first.MakeGround();
 
@@ -36,7 +38,7 @@ TEST_P(MadeMapTest, OneStandsAndWalksOnItsFloorAndFindsItAgain) {
     EXPECT_FALSE(ground.FindPath({places[0].x, places[0].z}, {places[1].x, places[1].z}).points.empty());
 
     const SavedMapInfo saved = record;
-    MadeMap again(info);
+    MadeMap again(info, style);
     again.Build(*SceneObject::Create("again"), noModels, {}, record, true);
     EXPECT_EQ(record, saved);
     const Ground same = again.MakeGround();

@@ -53,7 +53,9 @@ TEST_P(WildsTest, OneReachesEveryFreePlace) {
     Random random(1);
     for (int map = 0; map < kMaps; ++map) {
         SavedMapInfo record;
-        MadeMap made(*info);
+        DungeonMap::MapCfg style;
+        style.WallDecrease = style.WallIncrease = 0;
+        MadeMap made(*info, style);
         SceneObject* root = SceneObject::Create("map");
         made.Build(
             *root, [this](std::int32_t id) { return ModelOf(id); }, {}, record, false);

@@ -1,3 +1,4 @@
+#include <epoxy/gl.h>
 #include <gtest/gtest.h>
 
 #include "platform/Application.h"
@@ -59,7 +60,9 @@ protected:
 
     Application application = [] {
         World::Get().Clear();
-        return Application(Application::Options());
+        Application::Options options;
+        options.isExactSize = true;
+        return Application(options);
     }();
 };
 
@@ -112,6 +115,39 @@ TEST_F(ModelViewTest, FiguresStandAmongWidgetsAndBeforeTheWorld) {
                               {255, 255, 255, static_cast<std::uint8_t>(y < 4 ? 0 : 255)});
     view->Floor().Child("near")->Get<Model>()->SetPicture(std::make_shared<Texture>(painted));
     EXPECT_EQ(column(), "...gggbgr....");
+}
+
+// Where the processor draws, what stands still is kept. One row of the window, a letter for every two metres.
+TEST_F(ModelViewTest, PeopleWalkBeforeWhatStandsStill) {
+    AddCamera();
+    SceneObject* house = MakeModelObject("house", Wall(4, 2, 0xffff0000), nullptr);
+    SceneObject* walker = MakeModelObject("walker", Wall(1, 2, 0xff0000ff), nullptr);
+    MakeModelObject("far", Wall(7, 2, 0xff00ff00), nullptr)->SetPosition({0, 0, 2});
+    Renderer renderer;
+    renderer.pictureAge = [] { return 0; };
+    const auto row = [&](float x, float z) {
+        walker->SetPosition({x, 0, z});
+        Camera::AddWorld(renderer);
+        renderer.Draw(nullptr, 720, 1280, 1, {});
+        Image line{720, 1, Bytes(720 * 4)};
+        glReadPixels(0, 640 + 100, 720, 1, GL_RGBA, GL_UNSIGNED_BYTE, line.pixels.data());
+        std::string colors;
+        for (int at = 60; at < 720; at += 100) colors += ColorAt(line, at, 0);
+        return colors;
+    };
+    EXPECT_EQ(row(-3, -1), "rbbbbgg");
+    EXPECT_EQ(row(-2, -1), "grbbbgg");
+    EXPECT_EQ(row(-1, -1), "gbrbbgg");
+    EXPECT_EQ(row(0, -1), "gbbrbgg");
+    EXPECT_EQ(row(0, 1), "gbbbbgg");  // behind the house
+    EXPECT_EQ(row(2, 1), "gbbbbrg");
+    house->SetPosition({1, 0, 0});
+    for (int i = 0; i < 4; ++i) EXPECT_EQ(row(-3, 1), "rgbbbbg") << i;
+    ModelLook look;
+    look.kind = ModelLook::Kind::XRay;
+    look.color = {1, 0, 0, 1};
+    walker->Get<Model>()->SetLook(std::make_shared<ModelLook>(look));
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(row(1, 1), "ggbbrbg") << i;
 }
 
 // A letter for each metre from the ground up: the house covers two, the figure behind it is three high.

@@ -159,9 +159,8 @@ void AddRoadPoints(Player& player, int points) {
     SBiWuZhiLuData& road = Road(player);
     road.ustIntegral = static_cast<std::uint16_t>(std::min(road.ustIntegral + points, 65535));
     const CBiWuZhiLuTable& table = player.game.Table<CBiWuZhiLuTable>();
-    for (const CBiWuZhiLuPair* next;
-         (next = table.Find(road.byLevel + 1)) && road.ustIntegral >= next->m_nNeedExp;)
-        ++road.byLevel;
+    road.byLevel =
+        static_cast<std::uint8_t>(table.GetAddExpAfterLevel(road.byLevel, road.ustIntegral, 0) - 1);
     SendRoad(player, Msg_S_C_Ack_BiWuZhiLuData::emRE_Refresh);
 }
 
@@ -307,6 +306,7 @@ void BeginDay(Player& player) {
     const std::int64_t today = player.game.Today(), season = (today + 4 - 1) / 7;  // from Monday on
     if (std::exchange(arena.day, today) != today) {
         arena.yesterday = player.Variable(Settings().nBiWuDaHui_TaskID) > 0 ? RankOf(player) : 0;
+        if (arena.yesterday == 1) ++player.Kept<std::int32_t>("days as the first");
         player.SetVariable(Settings().nBiWuDaHui_TaskID, 0);
         player.SetVariable(Settings().nBiWuDaHui_EnemyTaskID, 0);
         player.SetVariable(Settings().nBiWuDaHui_ClaimRewardTaskIDTaskID, arena.yesterday > 0 ? 0 : 1);

@@ -1,14 +1,17 @@
 #include <algorithm>
 
 #include "Brisol/config/Cfg_Data.h"
+#include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/messages/CommonRecords.h"
 #include "Brisol/messages/TowerMessages.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
+#include "Brisol/tables/SharedEnums.h"
 #include "Brisol/tables/TowerTables.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "server/Babel.h"
 #include "server/Game.h"
 #include "server/Maps.h"
+#include "server/Shops.h"
 
 // Runs up the babel tower: in at a floor that is open, on when enough of it is explored, out with what was
 // found.
@@ -109,11 +112,10 @@ void GoUp(Player& player, const Msg_C_S_Req_Tovu_NextFloor_BabelTower&) {
 void Escape(Player& player, const Msg_C_S_Req_Tovu_Escape_BabelTower&) {
     using Answer = Msg_S_C_Ack_Tovu_Escape_BabelTower;
     Run& run = RunOf(player);
-    const bool top = run.m_ustCurFloorNum >= Settings().m_ustBabelTower_MaxFloor && IsExplored(player);
     if (run.m_ucState != Run::eTowerState_Fighting)
         return player.Send(Answer{Answer::emRE_StateIncorrect, Log(player)});
-    if (!top && !player.Take(Settings().m_ustBabelTower_Escape_Need_ItemId,
-                             Settings().m_ustBabelTower_Escape_Need_ItemNum))
+    if (!IsExplored(player) && !player.Take(Settings().m_ustBabelTower_Escape_Need_ItemId,
+                                            Settings().m_ustBabelTower_Escape_Need_ItemNum))
         return player.Send(Answer{Answer::emRE_ItemNotEnough, Log(player)});
     run.m_ucState = Run::eTowerState_Result;
     run.m_bIsWin = true;
@@ -150,6 +152,21 @@ void Retain(Player& player, const Msg_C_S_Req_Tovu_Retain_Reward_BabelTower& req
         return answer(Answer::emRE_SilverNotEnough);
     player.SetVariable(times, 1);
     run.m_ucRetainReward = Run::eAskRewardType_Retain;
+    answer(Answer::emRE_Success);
+}
+
+void RetainForAdvert(Player& player, const Msg_C_S_Req_Tovu_GameAdsReward_BabelTower& request) {
+    using Answer = Msg_S_C_Ack_Tovu_GameAdsReward_BabelTower;
+    Run& run = RunOf(player);
+    const auto answer = [&player, &request](Answer::emResult result) {
+        player.Send(Answer{result, request.nAdsRewardType, request.nRandKey});
+    };
+    if (run.m_ucState != Run::eTowerState_Result || run.m_bIsWin) return answer(Answer::emRE_StateIncorrect);
+    if (request.nAdsRewardType != static_cast<int>(eFuncAdsType::FAT_AdsBabel_Retain) ||
+        !UseAdvert(player, request.nAdsRewardType, request.nRandKey))
+        return answer(Answer::emRE_Fail);
+    run.m_ucRetainReward = Run::eAskRewardType_Retain;
+    player.Send(Msg_S_C_Ack_Tovu_BabelTower_Log{Log(player)});
     answer(Answer::emRE_Success);
 }
 
@@ -206,6 +223,7 @@ const Rules kBabel("Babel", [](Game& game) {
     game.OnRequest(Escape);
     game.OnRequest(BuyExitItem);
     game.OnRequest(Retain);
+    game.OnRequest(RetainForAdvert);
     game.OnRequest(Quit);
 });
 

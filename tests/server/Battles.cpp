@@ -23,10 +23,18 @@ constexpr int kOutward = 1, kInner = 2;     // kinds of skills
 constexpr int kBleeding = 3, kHealing = 5;  // kinds of statuses
 constexpr int kSilver = 2;                  // has no total of its own in the outcome
 constexpr int kHealthOfDefeat = 5, kLeastHealth = 20;
-enum { kAttack = 1, kDefence = 2, kMaxHealth = 3, kSpeed = 7, kWard = 8 };
+enum { kAttack = 1, kDefence = 2, kMaxHealth = 3, kHit = 5, kDodge = 6, kSpeed = 7, kWard = 8 };
 
 bool Lives(const Fighter& fighter) {
     return fighter.health > 0;
+}
+
+bool Dodges(Fighter& fighter, const Fighter& attacker) {
+    constexpr int kOfEqualHit = 25;
+    if (attacker.hit > 0) fighter.dodges += kOfEqualHit * fighter.dodge / attacker.hit;
+    if (fighter.dodges < kAll) return false;
+    fighter.dodges = 0;
+    return true;
 }
 
 void Strike(Fighter& attacker, std::vector<Fighter>& enemies, std::size_t first, bool strong,
@@ -45,6 +53,11 @@ void Strike(Fighter& attacker, std::vector<Fighter>& enemies, std::size_t first,
         if (!Lives(enemy) || blow.TargetCount == targets) continue;
         const int harm = attacker.attack + (skilled ? attacker.strongHarm : 0) - enemy.defence / 2;
         AttackTargetInfo& target = blow.Targets[blow.TargetCount++];
+        if (Dodges(enemy, attacker)) {
+            target.TargetID = enemy.id;
+            target.HP = enemy.health;
+            continue;
+        }
         enemy.parries += enemy.ward;
         target.bZhaoJia = enemy.parries >= kAll;
         if (target.bZhaoJia) enemy.parries -= kAll;
@@ -86,6 +99,8 @@ Fighter MonsterFighter(Player& player, int monsterId) {
     fighter.defence = row->m_nDef;
     fighter.speed = row->m_nSpeed;
     fighter.ward = row->m_nWard;
+    fighter.hit = row->m_nHit;
+    fighter.dodge = row->m_nDodge;
     fighter.health = fighter.maxHealth = row->m_nHp;
     fighter.skill = kMonsterBlow;
     fighter.wild = true;
@@ -136,6 +151,15 @@ const Rules kBattles("Battles", [](Game& game) { game.OnRequest(SendItems); });
 
 }  // namespace
 
+int UsualKind(Game& game, int monsterId) {
+    const CMonsterTable& table = game.Table<CMonsterTable>();
+    const CMonsterPair* row = table.Find(monsterId);
+    if (!row || row->m_strTaskID.empty()) return monsterId;
+    return table
+        .FindIf([row](const CMonsterPair& other) { return other.m_strMonsterName == row->m_strMonsterName; })
+        ->m_nMonsterID;
+}
+
 Battle Decide(std::vector<Fighter>& side, std::vector<Fighter>& others) {
     Battle battle;
     std::vector<std::pair<Fighter*, std::vector<Fighter>*>> order;
@@ -168,6 +192,8 @@ std::vector<Fighter> FightersOf(Player& player, std::span<const TOVUHeroInfo> he
         fighter.defence = FightAttribute(player, hero, kDefence);
         fighter.speed = FightAttribute(player, hero, kSpeed);
         fighter.ward = FightAttribute(player, hero, kWard);
+        fighter.hit = FightAttribute(player, hero, kHit);
+        fighter.dodge = FightAttribute(player, hero, kDodge);
         fighter.health = fighter.maxHealth = std::max(FightAttribute(player, hero, kMaxHealth), 1);
         for (const TOVUHeroSkillData& skill : hero.vCharSkill) {
             const int kind = skill.IsNull() ? 0 : FirstNumber(items.Cell(skill.ustSkillID, "stSkillClass"));
@@ -223,7 +249,7 @@ bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>
             won[6] += row->m_nChivalrous;
             experience += row->m_nExp;
         }
-        if (prize.sparring == 0) AddQuestLoot(player, monsters[i], won);
+        if (prize.sparring == 0) AddQuestLoot(player, UsualKind(player.game, monsters[i]), won);
     }
     const auto more = [](std::int64_t sum, float by) {
         return sum + static_cast<std::int64_t>(static_cast<float>(sum) * by);
@@ -257,7 +283,7 @@ bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>
     for (const Fighter& fighter : squad)
         GainExperience(player, *player.FindHero(fighter.id), outcome.nTotalExp, false);
     if (prize.sparring == 0)
-        for (const int monster : monsters) CountForQuests(player, "Monster", monster);
+        for (const int monster : monsters) CountForQuests(player, "Monster", UsualKind(player.game, monster));
     return true;
 }
 

@@ -19,12 +19,14 @@ struct Fighter {
     int strongSkill = 0;  // of each third one, if there is one
     int strongHarm = 0;   // what that adds
     int strongTargets = 1;
-    int strongWounds = 0;  // what the bleeding takes besides
-    int innerArt = 0;      // goes with the strong blows
-    int healing = 0;       // what that gives back, of a hundred
-    int ward = 0;          // of a hundred blows so many are parried, and do half the harm
-    int parries = 0;       // on the way to the next one
-    bool wild = false;     // strikes at all in turn, not at the first who stands
+    int strongWounds = 0;    // what the bleeding takes besides
+    int innerArt = 0;        // goes with the strong blows
+    int healing = 0;         // what that gives back, of a hundred
+    int ward = 0;            // of a hundred blows so many are parried, and do half the harm
+    int parries = 0;         // on the way to the next one
+    int hit = 0, dodge = 0;  // a dodge that equals the attacker's hit lets one blow of four pass
+    int dodges = 0;          // on the way to the next one
+    bool wild = false;       // strikes at all in turn, not at the first who stands
 };
 struct Battle {
     bool won = false;  // by the first side
@@ -43,6 +45,9 @@ std::vector<Fighter> FightersOf(Player& player, std::span<const TOVUHeroInfo> he
 /// given besides.
 void ShowBattle(Player& player, const Battle& battle, MSG_S_C_ACK_CheckpointChallenge outcome,
                 const ItemCounts& items = {});
+
+/// The kind by which quests count a monster: some grow stronger with the story.
+int UsualKind(Game& game, int monsterId);
 
 /// What a battle brings beside what the monsters leave.
 struct Prize {

@@ -93,6 +93,7 @@ void Claim(Player& player) {
         return player.Send(Answer{Answer::emRE_Fail});
     }
     Out(player) = {};
+    if (EscortsOf(player).robbed == 0) ++player.Kept<std::int32_t>("safe escorts");
     player.SetVariable(Settings().m_nTask_bcpz, 1);
     player.Send(Answer{Answer::emRE_Success, 1});
     CountForQuests(player, "Escort", 1);

@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "Brisol/config/AllSettings.h"
+#include "Brisol/player/RequestAnswers.h"
 #include "platform/io/Files.h"
 #include "server/ServerMessages.h"
 
@@ -18,6 +19,13 @@ std::map<std::string, void (*)(Game&)>& AllRules() {
 void SetTime(Player& player, ELASTSAVEITME which) {
     player.record.otherdataclient_6.sLast_SaveTime.nLastTime[static_cast<std::size_t>(which)] =
         player.game.Now();
+}
+
+/// Whether the client's button waits for an answer that may be a text.
+bool IsRefusedInWords(int request) {
+    constexpr int kText = 2091;
+    const RequestAnswers* found = FindRequestAnswers(request);
+    return found && std::ranges::count(found->answers, kText) > 0;
 }
 
 /// A player in the file.
@@ -145,8 +153,10 @@ Game::Heard Game::Hear(Player& player, ByteView message) {
     if (request == m_requests.end()) return Heard::Unknown;
     m_changed = true;
     player.m_heard = {};
-    return request->second.hear(player, message.subspan(wire_size<MsgHeader>)) ? Heard::Done
-                                                                               : Heard::TooShort;
+    const std::size_t said = player.m_outbox.size();
+    if (!request->second.hear(player, message.subspan(wire_size<MsgHeader>))) return Heard::TooShort;
+    if (player.m_outbox.size() == said && IsRefusedInWords(request->first)) player.Tell("现在不行。");
+    return Heard::Done;
 }
 
 std::string_view Game::NameOf(int type) const {

@@ -2,6 +2,7 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/SystemCommon.h"
+#include "Brisol/messages/BiologyPropID.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/tables/HeroTables.h"
 #include "server/Game.h"
@@ -34,6 +35,31 @@ void SendHeroes(Player& player) {
 }
 void SendHero(Player& player, const Msg_C_S_Req_Tovu_Hero_Info& request) {
     if (const TOVUHeroInfo* hero = player.FindHero(request.dwOnlyHeroID)) player.ShowHero(*hero);
+}
+
+/// The character's own attributes are those of the main hero.
+void ShowAttributes(Player& player) {
+    const FightingHeroDataLV2& fight = player.MainHero().m_FightLV2;
+    const struct {
+        std::size_t place;
+        BiologyPropID attribute;
+        std::int32_t value;
+    } attributes[] = {{0, CharAttr_Strength, fight.sBiLi.final},
+                      {1, CharAttr_Constitution, fight.sGenGu.final},
+                      {2, CharAttr_Agility, fight.sShenFa.final},
+                      {5, CharAttr_Charm, fight.sNeiLi.final}};
+    MsgCharAttrChanged message;
+    for (const auto& [place, attribute, value] : attributes) {
+        auto& own = player.record.baseinfo.BaseAttr[place];
+        if (own.GetFinalVal() == value) continue;
+        own.Clear();
+        own.nbase = value;
+        own.UpdateFinal();
+        message.changes.push_back({.ustWhichAttr = static_cast<std::uint16_t>(attribute),
+                                   .data = {static_cast<float>(value), value}});
+    }
+    message.iChangeCount = static_cast<std::int32_t>(message.changes.size());
+    if (!message.changes.empty()) player.Send(message, player.Ids());
 }
 
 // The squad.
@@ -201,6 +227,8 @@ void ChangeHead(Player& player, const Msg_C_S_Req_Tovu_Change_HeadIcon& request)
 const Rules kHeroes("Heroes", [](Game& game) {
     game.OnNewPlayer(GiveMainHero, Game::Entry::Heroes);
     game.OnEnter(SendHeroes, Game::Entry::Heroes);
+    game.OnEnter(ShowAttributes, Game::Entry::Heroes);
+    game.OnSecond(ShowAttributes);
     game.OnRequest(SendHero);
     game.OnRequest(ChangeSquad);
     game.OnRequest(Dress);

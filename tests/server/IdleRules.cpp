@@ -6,6 +6,7 @@
 #include "Brisol/tables/WorldMapTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
+#include "server/Shops.h"
 
 // What the squad earns and finds in the city where it stays, while the player is in the game.
 
@@ -57,8 +58,10 @@ void Earn(Player& player) {
     const CWorldMapCfgPair* city = player.game.Table<CWorldMapCfgTable>().Find(cityId);
     if (!city) return;
     constexpr int kCoins = 1, kPotential = 4;
-    player.Give({{kCoins, city->m_nSecondsMoney}, {kPotential, city->m_nSecondsPotential}}, false);
-    GainExperience(player, player.MainHero(), city->m_nSecondsExp);
+    player.Give({{kCoins, WithCards(player, city->m_nSecondsMoney)},
+                 {kPotential, WithCards(player, city->m_nSecondsPotential)}},
+                false);
+    GainExperience(player, player.MainHero(), WithCards(player, city->m_nSecondsExp));
     if (player.game.random.Int(0, 100) < kFindsSomething) Find(player, *city);
 }
 

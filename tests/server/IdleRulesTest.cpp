@@ -17,6 +17,10 @@ TEST(IdleRulesTest, TheSquadEarnsAndFindsUntilItsBowlIsFull) {
     };
     pass(1);
     EXPECT_EQ(player.Count(1), coins + 10);  // what the first city pays
+    player.SetVariable(3091, 1);
+    pass(1);
+    EXPECT_EQ(player.Count(1), coins + 21);  // a card adds a tenth
+    player.SetVariable(3091, 0);
     pass(600);
     int found = 0;
     for (const CCharItemOverview& place : player.record.baseinfo.liveinfo.stTbowlItem)

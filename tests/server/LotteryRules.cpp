@@ -42,10 +42,10 @@ void Fill(Player& player) {
 void Reset(Player& player, const Msg_C_S_Req_Tovu_Lottery_Reset& request) {
     using Change = Msg_S_C_Ack_Tovu_Lottery_Reset;
     const Cfg_Data& rules = *Cfg_Data::Instance();
-    auto result = Change::e_Succeed;
     if (request.bTimeEnd && player.game.Now() < LogOf(player).nResetTime + rules.m_uiLotteryResetSpanTime)
-        result = Change::e_Colddown;
-    else if (!request.bTimeEnd && !player.Take(kSilver, rules.m_uiLotteryResetItemsPrice))
+        return player.Send(Msg_S_C_Ack_Tovu_Lottery_Log{LogOf(player)});
+    auto result = Change::e_Succeed;
+    if (!request.bTimeEnd && !player.Take(kSilver, rules.m_uiLotteryResetItemsPrice))
         result = Change::e_NoSilver;
     else
         Fill(player);

@@ -153,23 +153,21 @@ void Recycle(Player& player, const Msg_C_S_Req_Tovu_Miji_Recycle& request) {
     player.Send(Answer{Answer::emRE_Success, points, request.lstItemOnlyID});
 }
 
-// Who buys manuals also knows who looks for some: with each question he shows the next sheet.
+// Who buys manuals also knows who looks for some. The windows show all of them, beginning with one that is
+// open.
 
-struct Sheets {
-    std::int32_t bounty = 0, conversion = 0;
-};
 void ShowBounty(Player& player, int) {
-    const auto count = static_cast<std::int32_t>(Bounties(player).stOfferRewardTask.size());
-    std::int32_t& next = player.Kept<Sheets>("sheets").bounty;
-    player.Send(MsgOpenUI{Tovu_OpenClientUI::emWQOpenUI_MijiOfferReward, next});
-    next = (next + 1) % count;
+    const auto& tasks = Bounties(player).stOfferRewardTask;
+    const auto open = std::ranges::find_if(tasks, [&player](const OfferRewardTask& task) {
+        const auto* row = player.game.Table<CMartialOfferRewardTask_wqTable>().Find(task.ustOfferID);
+        return row && (row->m_nMaxNum == 0 || task.ustExchangeCount < row->m_nMaxNum);
+    });
+    const auto shown = open == tasks.end() ? 0 : static_cast<std::int32_t>(open - tasks.begin());
+    player.Send(MsgOpenUI{Tovu_OpenClientUI::emWQOpenUI_MijiOfferReward, shown});
 }
 void ShowConversion(Player& player, int) {
-    const auto& rows = player.game.Table<CMartialConvertTable>().Rows();
-    std::int32_t& next = player.Kept<Sheets>("sheets").conversion;
-    player.Send(
-        MsgOpenUI{Tovu_OpenClientUI::emWQOpenUI_MijiConvert, rows[static_cast<std::size_t>(next)].m_nID});
-    next = (next + 1) % static_cast<std::int32_t>(rows.size());
+    player.Send(MsgOpenUI{Tovu_OpenClientUI::emWQOpenUI_MijiConvert,
+                          player.game.Table<CMartialConvertTable>().Rows().front().m_nID});
 }
 
 const Rules kManualTrade("ManualTrade", [](Game& game) {

@@ -4,11 +4,14 @@
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MovementMessages.h"
+#include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/tables/WorldMapTables.h"
+#include "platform/Numbers.h"
+#include "server/Babel.h"
 #include "server/Game.h"
 #include "server/Maps.h"
 #include "server/Quests.h"
@@ -68,6 +71,16 @@ void Add(KnownMap& known, Type type, int id, int count) {
     free->m_iID = id;
     free->m_nCnt = count;
 }
+/// Of those with that name, the ones that the story has come to.
+int KindNow(Player& player, int monsterId) {
+    const CMonsterTable& table = player.game.Table<CMonsterTable>();
+    const CMonsterPair* usual = table.Find(monsterId);
+    for (const CMonsterPair& row : table.Rows())
+        if (usual && row.m_strMonsterName == usual->m_strMonsterName && !row.m_strTaskID.empty() &&
+            player.Variable(ParseNumber<int>(row.m_strTaskID).value_or(0)) != 0)
+            monsterId = row.m_nMonsterID;
+    return monsterId;
+}
 void AddMonsters(Player& player, KnownMap& known, const CSceneMapPointPair& row,
                  const CSceneMapPointPair::MonsterCreatePair& kind) {
     constexpr int kMore = 3;  // so that nobody walks far to the next ones
@@ -77,7 +90,8 @@ void AddMonsters(Player& player, KnownMap& known, const CSceneMapPointPair& row,
     const int most = std::max(static_cast<int>(fighting), 2);
     for (int i = 0; i < kind.Count + kMore; ++i) {
         const int team = player.game.random.Int(row.m_nMonsterCountMin, row.m_nMonsterCountMax + 1);
-        Add(known, Type::eMatchType_Monster, kind.ID, std::clamp(std::min(team, most), 1, 5));
+        Add(known, Type::eMatchType_Monster, KindNow(player, kind.ID),
+            std::clamp(std::min(team, most), 1, 5));
     }
 }
 
@@ -144,12 +158,13 @@ bool BringMore(Player& player, const CWorldMapCfgPair* map, Type type, int id) {
     const CSceneMapPointPair* row = WildRow(player, map);
     if (!row) return false;
     KnownMap& known = MapOf(player, map->m_nMapId);
+    if (type == Type::eMatchType_Monster) id = KindNow(player, id);
     const auto isThere = [type, id](const Point& point) { return point.m_type == type && point.m_iID == id; };
     const auto isAnyThere = [&] { return std::any_of(known.points.begin(), known.points.end(), isThere); };
     if (isAnyThere()) return false;
     if (type == Type::eMatchType_Monster)
         for (const auto& kind : row->m_lstMonsterID)
-            if (kind.ID == id) AddMonsters(player, known, *row, kind);
+            if (KindNow(player, kind.ID) == id) AddMonsters(player, known, *row, kind);
     if (type == Type::eMatchType_BOSS && IsWantedByQuests(player, "Monster", id))
         for (const auto& kind : row->m_lstBossID)
             if (kind.ID == id) Add(known, type, id, 1);
@@ -164,6 +179,8 @@ bool BringMore(Player& player, const CWorldMapCfgPair* map, Type type, int id) {
 void BringWanted(Player& player, const CWorldMapCfgPair& map) {
     const CSceneMapPointPair* row = WildRow(player, &map);
     if (!row) return;
+    for (const auto& kind : row->m_lstMonsterID)
+        if (KindNow(player, kind.ID) != kind.ID) BringMore(player, &map, Type::eMatchType_Monster, kind.ID);
     for (const auto& kind : row->m_lstBossID) BringMore(player, &map, Type::eMatchType_BOSS, kind.ID);
     for (const auto& kind : row->m_lstMaterialID)
         BringMore(player, &map, TypeOfMaterial(player, kind.ID), kind.ID);
@@ -172,8 +189,9 @@ void BringWanted(Player& player, const CWorldMapCfgPair& map) {
 void SendPoints(Player& player, int mapId) {
     const KnownMap& known = MapOf(player, mapId);
     Msg_S_C_AckMapElement message{.bRecover = true, .vecElement = known.points, .nMapID = mapId};
-    message.nElementMaxCount = static_cast<std::int32_t>(std::count_if(
-        known.points.begin(), known.points.end(), [](const Point& point) { return point.m_iID > 0; }));
+    const auto last = std::find_if(known.points.rbegin(), known.points.rend(),
+                                   [](const Point& point) { return point.m_iID > 0; });
+    message.nElementMaxCount = static_cast<std::int32_t>(known.points.rend() - last);
     if (message.nElementMaxCount > 0) message.n64RestMapTime = known.madeAt + kMapLasts;
     player.Send(message);
 }
@@ -213,6 +231,7 @@ void Fly(Player& player, const Msg_C_S_Req_Tovu_FlyToMap& request) {
     const CWorldMapCfgPair* map = FindMap(player, request.nMapID);
     if (!map || map->IsMainCity() || map->IsTongTianTaMap() || !MayEnter(player, *map))
         return player.Tell("那里还去不了。");
+    if (WakesUpInTower(player)) return player.Tell("先离开通天塔。");
     EnterMap(player, map->m_nMapId);
 }
 void HasLoaded(Player& player, const Msg_C_S_Req_Tovu_MapLoaded& request) {

@@ -22,6 +22,7 @@ std::vector<const Row*> DrawRows(Game& game, const std::vector<Row>& rows, std::
     return drawn;
 }
 
+/// Too early asks who hasn't heard of the last change: he is told what is on offer.
 enum class Change { Done, TooEarly, TooPoor };
 /// Takes the silver for another offer, unless it is due anyway, and counts it. `log` has the members of the
 /// records that say when an offer was made and how many the player has paid for today.

@@ -8,6 +8,7 @@
 #include "Brisol/tables/CRefreshConsumeTable.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "server/Game.h"
+#include "server/Shops.h"
 
 // What the squad brings in while the player is away, and in battles that are over at once.
 
@@ -31,8 +32,8 @@ Income Earn(Player& player, std::int64_t seconds) {
                                                     player.Variable(rules.m_nSelRecordCheckpoint_0));
     if (!city) return {};
     const std::int64_t times = seconds / kPayEvery;
-    Income income{city->m_nSecondsMoney * times, city->m_nSecondsExp * times,
-                  city->m_nSecondsPotential * times};
+    const auto gain = [&player, times](int each) { return WithCards(player, each) * times; };
+    Income income{gain(city->m_nSecondsMoney), gain(city->m_nSecondsExp), gain(city->m_nSecondsPotential)};
     std::vector<std::uint16_t> things;
     for (const auto& [id, count] : city->m_dicRewardItem)
         if (id > kLastAmount) things.push_back(id);

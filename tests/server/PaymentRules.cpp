@@ -90,9 +90,14 @@ void Book(Player& player, const CDiamondPair& product, std::int64_t order, bool 
 
 const CDiamondPair* ProductOf(Player& player, const std::string& orderInfo) {
     constexpr std::string_view kName = "ItemName=";
-    for (const std::string_view part : Split(orderInfo, '&'))
-        if (part.starts_with(kName))
-            return player.game.Table<CDiamondTable>().GetDiamondPairBySendString(part.substr(kName.size()));
+    for (const std::string_view part : Split(orderInfo, '&')) {
+        if (!part.starts_with(kName)) continue;
+        std::string name(part.substr(kName.size()));
+        for (const auto& [code, sign] : {std::pair("%26", "&"), {"%3D", "="}, {"%25", "%"}})
+            for (std::size_t at = 0; (at = name.find(code, at)) != std::string::npos; ++at)
+                name.replace(at, 3, sign);
+        return player.game.Table<CDiamondTable>().GetDiamondPairBySendString(name);
+    }
     return nullptr;
 }
 

@@ -79,10 +79,10 @@ void Change(Player& player) {
 
 template <typename Shop>
 void Reset(Player& player, const typename Shop::ReqReset&) {
-    using enum Msg_S_C_Ack_Tovu_ShengWangShop_Reset::emResult;
-    const bool due = IsDue<Shop>(player);
-    if (due) Change<Shop>(player);
-    player.Send(typename Shop::AckReset{due ? e_Succeed : e_Colddown, Shop::Log(player)});
+    // Too early asks who hasn't heard of the last change.
+    if (!IsDue<Shop>(player)) return player.Send(typename Shop::AckLog{Shop::Log(player)});
+    Change<Shop>(player);
+    player.Send(typename Shop::AckReset{Msg_S_C_Ack_Tovu_ShengWangShop_Reset::e_Succeed, Shop::Log(player)});
 }
 
 template <typename Shop>

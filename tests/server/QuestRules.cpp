@@ -17,8 +17,9 @@
 namespace {
 
 constexpr int kDone = -1, kNotTaken = 0, kFirstStep = 1;
+constexpr int kExperience = 3;
 constexpr int kFirstGuide = 3010, kLastGuide = 3019;
-constexpr char kGoodbye[] = "告辞。";
+constexpr char kGoodbye[] = "告辞。", kLater[] = "让我再想想。";
 
 const QuestBook& Book(Player& player) {
     static const QuestBook s_book(player.game.Items());
@@ -101,20 +102,20 @@ void AddGift(std::string_view gives, std::vector<int>& heroes, ItemCounts& items
         items[static_cast<std::uint16_t>(Numbers(gives).at(0))] += Numbers(gives).at(1);
 }
 
-/// What the player has never held is worth a look, not only a word in passing.
-void ShowFirstOfTheirKind(Player& player, const ItemCounts& items) {
-    auto& known = player.Kept<KeptMap<std::int32_t, bool>>("gifts");
-    for (const auto& [itemId, count] : items) {
-        const bool isInBag = std::ranges::any_of(player.bag, [id = itemId](const SCharItem& item) {
-            return !item.IsNull() && item.itembaseinfo.ustItemID == id;
-        });
-        if (isInBag && known.emplace(itemId, true).second) player.ShowGain(itemId, count);
+/// A quest of the story brings more than it says itself.
+ItemCounts RewardsOf(Player& player, int id, const QuestText& quest) {
+    constexpr int kMoney = 1, kPotential = 4;
+    ItemCounts rewards = quest.rewards;
+    if (const CTask_AddExp_wqPair* more = player.game.Table<CTask_AddExp_wqTable>().Find(id)) {
+        rewards[kMoney] += more->m_nAddMoney;
+        rewards[kExperience] += more->m_nAddExp;
+        rewards[kPotential] += more->m_nAddPotential;
     }
+    return rewards;
 }
 
 /// The main hero has it from the rewards.
 void TeachCompanions(Player& player, const ItemCounts& rewards) {
-    constexpr int kExperience = 3;
     const auto experience = rewards.find(kExperience);
     if (experience == rewards.end()) return;
     for (const std::int64_t id : player.squad)
@@ -135,18 +136,18 @@ bool GoOn(Player& player, int id, const QuestText& quest) {
         if (need.itemId && step.all.empty() && taken.empty() && Meets(player, need))
             taken[static_cast<std::uint16_t>(need.itemId)] += need.count;
     std::vector<int> heroes;
-    ItemCounts given = next == quest.steps.end() ? quest.rewards : ItemCounts();
+    const ItemCounts rewards = next == quest.steps.end() ? RewardsOf(player, id, quest) : ItemCounts();
+    ItemCounts given = rewards;
     for (const QuestTalk* talk : Book(player).Talks(Talking(player).npc, id, now))
         AddGift(talk->gives, heroes, given);
-    if (!player.Give(given)) return false;
-    ShowFirstOfTheirKind(player, given);
+    if (!player.GiveGift(given)) return false;
     player.Take(taken);
     if (step.seconds) SetHurry(player, id, 0);
     for (const int hero : heroes) Join(player, hero);
     if (next != quest.steps.end()) {
         Begin(player, id, quest, next->first);
     } else {
-        TeachCompanions(player, quest.rewards);
+        TeachCompanions(player, rewards);
         player.SetVariable(id, quest.repeats ? kNotTaken : kDone, MsgTellCharVar_State::eQuestDone);
         if (quest.repeats) player.SetTaskCount(id, player.TaskCount(id) + 1);
         player.Send(MsgDoneQuest{player.Ids().object, id});
@@ -169,13 +170,15 @@ void Close(Player& player) {
     Talking(player) = {};
 }
 
+/// What the player can say, and what it does.
+using Answers = std::vector<std::pair<std::string, std::string>>;
+
 /// Words are divided by spaces on the wire.
 std::string Word(std::string text) {
     for (std::size_t at; (at = text.find(' ')) != std::string::npos;) text.replace(at, 1, "　");
     return text;
 }
-void Say(Player& player, const std::string& text,
-         const std::vector<std::pair<std::string, std::string>>& answers = {{kGoodbye, "Leave"}}) {
+void Say(Player& player, const std::string& text, const Answers& answers = {{kGoodbye, "Leave"}}) {
     Talk& talk = Talking(player);
     talk.answers.clear();
     std::string line = Word(text);
@@ -203,7 +206,7 @@ std::vector<int> QuestsOf(Player& player, int npc) {
 }
 
 /// What one can have of a person whatever there is to talk about: their goods, say.
-std::vector<std::pair<std::string, std::string>> Business(Player& player, int npc) {
+Answers Business(Player& player, int npc) {
     const std::vector<const QuestTalk*> talks = Book(player).Talks(npc, 0, 0);
     if (talks.empty()) return {{kGoodbye, "Leave"}};
     return talks[0]->answers;
@@ -216,7 +219,25 @@ bool BeginsWithAMatch(Player& player, int id) {
     });
 }
 
-void TalkAbout(Player& player, int id) {
+/// To the offer of a quest or the end of one of its steps.
+Answers AnswersTo(Player& player, int id) {
+    const int npc = Talking(player).npc, state = player.Variable(id);
+    const bool taken = state != kNotTaken;
+    const std::vector<const QuestTalk*> talks = Book(player).Talks(npc, id, state);
+    auto answers = talks.empty()
+                       ? std::vector{std::pair<std::string, std::string>{"好。", taken ? "Done" : "Accept"}}
+                       : talks[0]->answers;
+    // Who is asked to a match shall agree first: one before that doesn't count.
+    const bool sparsFirst = BeginsWithAMatch(player, id);
+    if (!taken)
+        for (const auto& answer : Business(player, npc))
+            if (answer.second != "Leave" && !(sparsFirst && answer.second == "Spar"))
+                answers.push_back(answer);
+    return answers;
+}
+
+/// `first` is what is still to be said to the last answer.
+void TalkAbout(Player& player, int id, const std::string& first = "") {
     Talk& talk = Talking(player);
     const QuestText* quest = Book(player).Find(id);
     const std::vector<int> quests = QuestsOf(player, talk.npc);
@@ -225,18 +246,16 @@ void TalkAbout(Player& player, int id) {
     const int state = player.Variable(id);
     const bool taken = state != kNotTaken;
     if (taken && !IsFinished(player, quest->steps.at(state)))
-        return Say(player, quest->steps.at(state).open, Business(player, talk.npc));
-    const std::vector<const QuestTalk*> talks = Book(player).Talks(talk.npc, id, state);
-    auto answers = talks.empty()
-                       ? std::vector{std::pair<std::string, std::string>{"好。", taken ? "Done" : "Accept"}}
-                       : talks[0]->answers;
-    // Who is asked to a match shall agree first: one before that doesn't count.
-    const bool sparsFirst = BeginsWithAMatch(player, id);
-    if (!taken)
-        for (const auto& answer : Business(player, talk.npc))
-            if (answer.second != "Leave" && !(sparsFirst && answer.second == "Spar"))
-                answers.push_back(answer);
-    Say(player, taken ? quest->steps.at(state).finished : quest->talk, answers);
+        return Say(player, first + quest->steps.at(state).open, Business(player, talk.npc));
+    Say(player, first + (taken ? quest->steps.at(state).finished : quest->talk), AnswersTo(player, id));
+}
+
+/// A question gets its answer; then one can still say the rest.
+void AnswerQuestion(Player& player, const std::string& question, const std::string& line) {
+    Answers answers = AnswersTo(player, Talking(player).quest);
+    std::erase_if(answers, [&question](const auto& answer) { return answer.second == question; });
+    answers.emplace_back(kLater, "Leave");
+    Say(player, line, answers);
 }
 
 void Greet(Player& player, int npc) {
@@ -259,9 +278,12 @@ void Greet(Player& player, int npc) {
 void Answer(Player& player, int npc, std::size_t index) {
     Talk& talk = Talking(player);
     if (talk.npc != npc || index >= talk.answers.size()) return Close(player);
-    const std::string does = talk.answers[index];
+    const std::string chosen = talk.answers[index];
+    const std::string does = chosen.substr(0, chosen.find(' ')),
+                      line = chosen.substr(std::min(does.size() + 1, chosen.size()));
     const int id = talk.quest;
     const QuestText* quest = Book(player).Find(id);
+    if (does == "Ask" && quest) return AnswerQuestion(player, chosen, line);
     if (does == "Accept" && quest && IsOffered(player, id, *quest)) {
         Begin(player, id, *quest, kFirstStep);
         player.Send(Msg_Accept_Quest{id});
@@ -274,7 +296,9 @@ void Answer(Player& player, int npc, std::size_t index) {
                    quest->steps.contains(player.Variable(id)) &&
                    std::find(next.begin(), next.end(), id) != next.end()) {
             const QuestStep& step = quest->steps.at(player.Variable(id));  // comes before all other matters
-            return IsFinished(player, step) ? TalkAbout(player, id) : Say(player, step.open);
+            return IsFinished(player, step) ? TalkAbout(player, id, line) : Say(player, line + step.open);
+        } else if (!line.empty()) {
+            return Say(player, line);
         }
     } else {
         player.game.Talk(does, player, npc);
@@ -392,9 +416,11 @@ const Rules kQuests("Quests", [](Game& game) {
 
 void CountSquad(Player& player) {
     const TOVUHeroInfo& main = player.MainHero();
-    SetForQuests(player, "Squad", [&player](int) {
-        return std::count_if(player.squad.begin(), player.squad.end(),
-                             [](std::int64_t id) { return id != 0; });
+    SetForQuests(player, "Squad", [&player](int heroId) {
+        return std::ranges::any_of(player.squad, [&player, heroId](std::int64_t id) {
+            const TOVUHeroInfo* hero = player.FindHero(id);
+            return hero && hero->ustHeroCsvID == heroId;
+        });
     });
     SetForQuests(player, "Wear", [&](int fromLevel) {
         return std::count_if(main.vEquip.begin(), main.vEquip.end(), [&](const SCharItem& item) {

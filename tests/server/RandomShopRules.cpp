@@ -42,11 +42,10 @@ void Reset(Player& player, const Msg_C_S_Req_Tovu_RandomShop_Reset& request) {
     using Answer = Msg_S_C_Ack_Tovu_RandomShop_Reset;
     const Change change =
         PayChange(player, LogOf(player), Cfg_Data::Instance()->m_RandomShopOffer, request.bTimeEnd);
+    if (change == Change::TooEarly) return player.Send(Msg_S_C_Ack_Tovu_RandomShop_Log{LogOf(player)});
     if (change == Change::Done) Fill(player);
-    player.Send(Answer{change == Change::Done       ? Answer::e_Succeed
-                       : change == Change::TooEarly ? Answer::e_Colddown
-                                                    : Answer::e_SilverNotEnough,
-                       LogOf(player)});
+    player.Send(
+        Answer{change == Change::Done ? Answer::e_Succeed : Answer::e_SilverNotEnough, LogOf(player)});
 }
 
 Msg_S_C_Ack_Tovu_RandomShop_Buy::emResult BuyGoods(Player& player, int index, int id) {

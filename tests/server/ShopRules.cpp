@@ -21,6 +21,13 @@ void SetTime(Player& player, int number, std::int64_t time) {
     player.Send(Msg_S_C_Ack_UpdateLastSaveTime{static_cast<std::uint16_t>(number), time});
 }
 
+std::int64_t WithCards(Player& player, std::int64_t gain) {
+    int more = 0;  // per cent
+    for (const CDiamondPair& card : player.game.Table<CDiamondTable>().Rows())
+        if (card.m_nVipLevel > 0 && player.Variable(card.m_nBuyTaskID) > 0) more += card.m_nAddExp;
+    return gain + gain * more / 100;
+}
+
 namespace {
 
 constexpr int kSilver = 2, kMostGroups = 99;
@@ -30,8 +37,7 @@ using Bought = Msg_S_C_Ack_Tovu_Shops_Buy;
 
 Bought::emResult BuyGood(Player& player, const CShops_wqPair& good, int groups) {
     const std::int64_t price = std::int64_t{good.m_nGroupPrice} * groups;
-    const int most = good.m_nSingleBuyMaxGroup > 0 ? good.m_nSingleBuyMaxGroup : kMostGroups;
-    if (groups < 1 || groups > most) return Bought::e_Buy_Faid;
+    if (groups < 1 || groups > kMostGroups) return Bought::e_Buy_Faid;
     if (player.Count(kSilver) < price) return Bought::e_Buy_NotSilver;
     if (good.m_nGoodsShelf == static_cast<int>(emTOVU_Shops_GoodsShelf::eShopsGoodsShelf_Hero)) {
         if (groups != 1) return Bought::e_Buy_Faid;
@@ -77,9 +83,10 @@ bool HasCard(const Player& player, int card) {
 void TakeDaily(Player& player, const Msg_C_S_Req_Tovu_Shops_MonthlyCard_Day_Receive& request) {
     constexpr std::int64_t kDay = 86400, kZone = 8 * 3600;
     const int card = request.byMCard;
-    if (card < 1 || card > 2 || !HasCard(player, card)) return;
+    if (card < 1 || card > 2) return;
     const std::int64_t last = TimeOf(player, kCardGift[card]);
-    if ((last + kZone) / kDay == player.game.Today()) return;
+    if (!HasCard(player, card) || (last + kZone) / kDay == player.game.Today())
+        return SetTime(player, kCardGift[card], last);  // the client waits for it
     player.Give(kSilver, player.game.Table<CDiamondTable>().Find(card)->m_nOnceDayGetDiamond);
     SetTime(player, kCardGift[card], player.game.Now());
 }

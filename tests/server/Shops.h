@@ -16,6 +16,10 @@ inline std::atomic<Payments> g_payments = Payments::Pays;
 std::int64_t TimeOf(const Player& player, int number);
 void SetTime(Player& player, int number, std::int64_t time);
 
+/// So much of what the squad earns in its city, with what the player's cards add.
+std::int64_t WithCards(Player& player, std::int64_t gain);
+/// Whether the player has watched an advert for that, an eFuncAdsType. It counts once.
+bool UseAdvert(Player& player, int type, int key);
 /// All that the player has paid, in yuan.
 int PaidBy(Player& player);
 

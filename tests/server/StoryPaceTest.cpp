@@ -7,6 +7,7 @@
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/TaskTables.h"
+#include "server/Battles.h"
 #include "server/GameTalk.h"
 #include "server/Maps.h"
 #include "server/QuestBook.h"
@@ -87,8 +88,9 @@ private:
     void Fight(int map, int monster) {
         ASSERT_NO_FATAL_FAILURE(GoTo(map));
         const auto& points = MapOf(player, map).points;
-        const auto foe = std::find_if(points.begin(), points.end(), [monster](const auto& point) {
-            return point.m_iID > 0 && (monster ? point.m_iID == monster : point.m_type == eMatchType_Monster);
+        const auto foe = std::find_if(points.begin(), points.end(), [this, monster](const auto& point) {
+            return point.m_iID > 0 && (monster ? UsualKind(talk.game, point.m_iID) == monster
+                                               : point.m_type == eMatchType_Monster);
         });
         ASSERT_NE(foe, points.end()) << "no " << monster << " on " << map;
         talk.Say(Msg_C_S_Req_CheckpointChallenge{map, foe->m_iTileIndex, 0});

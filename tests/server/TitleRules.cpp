@@ -1,4 +1,8 @@
+#include <algorithm>
+
+#include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/tables/CreputelistTable.h"
 #include "Brisol/world/ReputeListMgr.h"
 #include "server/Game.h"
 #include "server/Sight.h"
@@ -34,8 +38,61 @@ void Begin(Player& player) {
     InfoOf(player).ownAttribute = 1;
 }
 
+/// What players have done, by title.
+struct Deed {
+    int title;
+    bool (*isDone)(Player& player);
+};
+/// A master has, even if nobody has seen it.
+template <int Quest>
+bool HasDone(Player& player) {
+    constexpr int kDone = -1, kMaster = 40;
+    return player.Variable(Quest) == kDone || player.Level() >= kMaster;
+}
+const Deed kDeeds[] = {
+    {5, &HasDone<3000>},  // the wolves
+    {6, &HasDone<3004>},  // the bandits
+    {7, [](Player& player) { return player.Kept<std::int32_t>("safe escorts") >= 100; }},
+    {9,
+     [](Player& player) {
+         constexpr int kLayers = 10;
+         const SystemCommon& rules = *SystemCommon::Instance();
+         return player.Variable(rules.m_nMatch_Cur100) * 100 + player.Variable(rules.m_nMatch_Cur0) >=
+                kLayers;
+     }},
+    {10,
+     [](Player& player) {
+         constexpr int kLoneWanderer = 8;
+         return std::ranges::any_of(
+             player.heroes, [](const TOVUHeroInfo& hero) { return hero.ustHeroCsvID == kLoneWanderer; });
+     }},
+    {11, [](Player& player) { return player.Kept<std::int32_t>("days as the first") > 0; }},
+};
+
+std::vector<int> GiveTitles(Player& player) {
+    std::vector<int> titles;
+    for (const Deed& deed : kDeeds) {
+        if (ReputeListMgr::is_open_index_title(InfoOf(player), deed.title) || !deed.isDone(player)) continue;
+        ReputeListMgr::set_index_title(InfoOf(player), deed.title, true);
+        titles.push_back(deed.title);
+    }
+    return titles;
+}
+
+/// The newest one shows.
+void Honour(Player& player) {
+    for (const int title : GiveTitles(player)) {
+        const auto index = static_cast<std::uint8_t>(title);
+        InfoOf(player).chCurTitleIndex = index;
+        TellAll(player, Msg_S_C_TitleOpenTitleIndex{player.Ids().object, index, {}, true});
+        player.Tell("获得称号：" + player.game.Table<CreputelistTable>().Find(title)->m_strReputeName);
+    }
+}
+
 const Rules kTitles("Titles", [](Game& game) {
     game.OnNewPlayer(Begin);
+    game.OnEnter([](Player& player) { GiveTitles(player); });  // for deeds from before there were titles
+    game.OnSecond(Honour);
     game.OnRequest(Choose);
     game.OnRequest(Show);
 });

@@ -33,7 +33,7 @@ def fight(name, place, colours):
 
 
 def manor(place, colours):
-    """It burns, though one sees no flames: the sky glows, the roofs let it through, and sparks fly."""
+    """It burns, though one sees no flames: the sky glows, and sparks fly."""
     town_pictures.build(place, colours, 10)
     previews.OUT = os.path.join(CONTENT, "ui/art")
     previews.picture("story_manor", (720, 1560), (20, 19, 3.2), 34, 13, lens=42)
@@ -48,7 +48,12 @@ def manor(place, colours):
         return numpy.exp(-((x - at[0]) / size[0])**2 - ((y - at[1]) / size[1])**2)
 
     horizon = 600
-    sky = ((abs(dots - dots[5, 5]).max(2) < 0.02) & (y < horizon))[..., None]
+    like_sky = (abs(dots - dots[5, 5]).max(2) < 0.01) & (y < horizon)  # tiles are so, too
+    sky = numpy.logical_and.accumulate(like_sky, axis=0)
+    for _ in range(60):  # and what lies below the ends of ridges
+        for step in (-1, 1):
+            sky |= like_sky & numpy.roll(sky, step, axis=1)
+    sky = sky[..., None]
     smoke = noise(2048, 9, 4)[:high, :wide] * 0.8 + noise(2048, 30, 5)[:high, :wide] * 0.4
     fire = glow((360, horizon), (330, 210)) + 0.7 * (glow((40, 640), (160, 130)) + glow((690, 640), (160, 130)))
     fire = numpy.clip(fire * (0.55 + 0.7 * smoke), 0, 1.3)[..., None]

@@ -273,7 +273,9 @@ def beast_pose(bones, p, drag=0.0):
             free = toe + Vector((0, -front, up)) + tilt @ (rest - toe)
             bound = pose.matrix(root) @ (rest + Vector((0, -front, up)))
             way = pose.turn_of(root) @ Vector((0, pole, 0)) if stiff else Vector((0, pole, 0))
-            pose.reach(upper + name, lower + name, foot + name, free.lerp(bound, stiff), way, (0, pole, 0))
+            across = pose.turn_of(root) @ Vector((1, 0, 0)) if stiff else Vector((1, 0, 0))
+            pose.reach(upper + name, lower + name, foot + name, free.lerp(bound, stiff), way, (0, pole, 0), across,
+                       (1, 0, 0))
             whole = pose.turn_of(root).to_quaternion()
             pose.set(foot + name, tilt.to_quaternion().slerp(whole @ tilt.to_quaternion(), stiff).to_matrix())
     middle = pose.matrix("chest") @ pose.rest("neck")

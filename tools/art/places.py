@@ -278,6 +278,39 @@ def rock():
     return s.paint(mossy)
 
 
+def slab(s, centre, size, seed, colour="rock", n=9):
+    """A layer of stone with an edge that weather has rounded; its top is even."""
+    rnd = random.Random(seed)
+    reach = [rnd.uniform(0.80, 1.10) for _ in range(n)]
+    rings = []
+    for up, wide in ((0, 0.88), (0.30, 1), (0.74, 1.02), (1, 0.93)):
+        points = ring(centre, size[0] * wide, size[1] * wide, n)
+        rings.append([
+            Vector(centre) + (p - Vector(centre)) * reach[i] + Vector((0, 0, size[2] * up))
+            for i, p in enumerate(points)
+        ])
+    s.loft(rings, colour, ends=(False, True), soft=False)
+
+
+def ledge():
+    """Where somebody stands above a valley: three layers, moss on them, and grass that hangs down."""
+    s, rnd = Shape(), random.Random(9)
+    slab(s, (0.20, 0.10, 0), (2.05, 1.45, 0.95), 4)
+    slab(s, (-0.16, 0.02, 0.86), (2.35, 1.55, 0.42), 7, "stone")
+    slab(s, (0.10, 0.06, 1.24), (1.85, 1.25, 0.36), 12)
+    boulder(s, (-1.55, 0.45, 1.18), (0.42, 0.36, 0.55), 5, "rock", 5, 7)
+    boulder(s, (-1.10, 0.72, 1.20), (0.26, 0.22, 0.30), 8, "stone", 4, 6)
+    boulder(s, (1.62, -0.30, 1.18), (0.24, 0.20, 0.22), 3, "rock", 4, 6)
+    s.paint(lambda middle, normal, colour: "moss" if normal.z > 0.8 else "ash" if normal.z > 0.3 else colour)
+    for _ in range(60):
+        a, near = rnd.uniform(-1.6, 1.6), rnd.uniform(0.7, 1)
+        x, y, z = 0.1 + math.sin(a) * 1.36 * near, 0.06 - math.cos(a) * 0.92 * near, 1.59
+        high, lean = rnd.uniform(0.08, 0.20), rnd.uniform(-0.08, 0.08)
+        s.face([s.point(p) for p in ((x - 0.025, y, z), (x + 0.025, y, z), (x + lean, y - 0.03, z + high))],
+               rnd.choice(("leaf", "moss", "needle_top")), line=False)
+    return s
+
+
 def lantern():
     s = Shape()
     s.box((0, 0, 0.09), (0.42, 0.42, 0.18), "stone", taper=0.8)
@@ -531,23 +564,49 @@ def well():
     return s
 
 
-def banner():
+# What is written on a banner, as strokes in a square of one, from its lower left.
+WORDS = {
+    "酒": [[(0.06, 0.90), (0.19, 0.79)], [(0.01, 0.62), (0.15, 0.54)], [(0.04, 0.06), (0.20, 0.36)],
+          [(0.30, 0.92), (1, 0.92)], [(0.36, 0.02), (0.36, 0.70), (0.95, 0.70), (0.95, 0.02)],
+          [(0.56, 0.92), (0.55, 0.56), (0.47, 0.42)], [(0.76, 0.92), (0.76, 0.46)], [(0.36, 0.27), (0.95, 0.27)],
+          [(0.36, 0.05), (0.95, 0.05)]],
+    "武": [[(0.10, 0.88), (0.52, 0.88)], [(0.00, 0.68), (0.97, 0.68)], [(0.38, 0.56), (0.38, 0.10)],
+          [(0.38, 0.36), (0.58, 0.36)], [(0.17, 0.42), (0.17, 0.06)], [(0.00, 0.03), (0.62, 0.14)],
+          [(0.62, 0.98), (0.68, 0.50), (0.80, 0.20), (0.97, 0.04), (1.0, 0.22)], [(0.80, 0.96), (0.92, 0.84)]],
+    "关": [[(0.26, 0.98), (0.37, 0.82)], [(0.74, 0.98), (0.63, 0.82)], [(0.13, 0.72), (0.87, 0.72)],
+          [(0.00, 0.45), (1.0, 0.45)], [(0.50, 0.72), (0.46, 0.40), (0.28, 0.16), (0.02, 0.02)],
+          [(0.54, 0.42), (0.74, 0.16), (0.98, 0.02)]],
+}
+
+
+def banner(word=None, cloth="red", ink="paper"):
+    """A flag with a word of WORDS on it, or 吉: good luck."""
     s = Shape()
     s.box((0, 0, 0.08), (0.42, 0.42, 0.16), "stone", taper=0.8)
     s.tube([(0, 0, 0.1), (0, 0, 4.05)], [0.045, 0.035], "bark", 6)
     s.tube([(0, 0, 4.04), (0, 0, 4.10), (0, 0, 4.32)], [0.05, 0.07, 0], "gold", 5)
     s.beam((-0.08, -0.05, 3.80), (0.98, -0.05, 3.80), 0.045, 0.045, "bark")
+
+    def blown(x, z):
+        row = (3.76 - z) / 0.36
+        return -0.06 - 0.07 * math.sin(row * 1.15) - 0.05 * math.sin(x * 4 + row)
+
     rows = []  # cloth with two sides, moved by the wind
     for i in range(7):
         z = 3.76 - 0.36 * i
-        y = -0.06 - 0.07 * math.sin(i * 1.15)
-        front = [Vector((x, y - 0.05 * math.sin(x * 4 + i), z)) for x in (0.10, 0.36, 0.64, 0.92)]
+        front = [Vector((x, blown(x, z), z)) for x in (0.10, 0.36, 0.64, 0.92)]
         rows.append(front + [p + Vector((0, 0.012, 0)) for p in front[::-1]])
-    s.loft(rows[::-1], lambda i, j: "gold" if j % 4 == 3 or i in (0, 5) else "red")
+    s.loft(rows[::-1], lambda i, j: "gold" if j % 4 == 3 or i in (0, 5) else cloth)
+    if word:
+        for stroke in WORDS[word]:
+            places = [(0.17 + 0.68 * x, 2.24 + 0.86 * z) for x, z in stroke]
+            for ends in zip(places, places[1:]):
+                s.beam(*((x, blown(x, z) - 0.035, z) for x, z in ends), 0.055, 0.055, ink, line=False)
+        return s
     for x, y, z, wide, high in ((0.51, -0.115, 3.02, 0.06, 0.44), (0.51, -0.125, 3.07, 0.62, 0.055),
                                 (0.51, -0.05, 2.80, 0.44, 0.055), (0.51, -0.035, 2.62, 0.42, 0.055),
                                 (0.51, -0.035, 2.27, 0.42, 0.055), (0.3275, -0.035, 2.445, 0.055, 0.35),
-                                (0.6925, -0.035, 2.445, 0.055, 0.35)):  # 吉: good luck
+                                (0.6925, -0.035, 2.445, 0.055, 0.35)):
         s.box((x, y, z), (wide, 0.012, high), "paper", line=False)
     return s
 
@@ -909,13 +968,15 @@ PLACES = {  # name: (what makes it, how thick its ink line is, how far shadows r
     "house": (house, 0, 1.2), "temple": (temple, 0, 1.6), "pavilion": (pavilion, 0, 1.0), "gate": (gate, 0, 0.8),
     "wall": (wall, 0, 0.6), "bridge": (bridge, 0, 0.6), "steps": (steps, 0.012, 0.5), "pine": (pine, 0.018, 0.9),
     "bamboo": (bamboo, 0, 0.6), "rock": (rock, 0.018, 0.6), "well": (well, 0, 0.5), "boat": (boat, 0.012, 0.6),
-    "banner": (banner, 0.012, 0.4), "lantern": (lantern, 0.012, 0.4), "stone_lion": (stone_lion, 0.012, 0.4),
+    "banner": (banner, 0.012, 0.4), "banner_inn": (lambda: banner("酒", "teal"), 0.012, 0.4),
+    "banner_arena": (lambda: banner("武", "indigo", "gold"), 0.012, 0.4),
+    "banner_fort": (lambda: banner("关", "wine"), 0.012, 0.4), "lantern": (lantern, 0.012, 0.4), "stone_lion": (stone_lion, 0.012, 0.4),
     "gravestone": (gravestone, 0.012, 0.4), "tea_table": (tea_table, 0.010, 0.4), "stall": (stall, 0, 0.6),
     "barrel": (barrel, 0.012, 0.3), "crates": (crates, 0.010, 0.4), "chest": (chest, 0.012, 0.3),
     "jar": (jar, 0.012, 0.3), "ore": (ore, 0.012, 0.4), "herbs": (herbs, 0.010, 0.3), "maple": (maple, 0.018, 0.9),
     "poplar": (poplar, 0.018, 0.9), "camel": (camel, 0.012, 0.5), "tent": (tent, 0, 0.9),
     "palisade": (palisade, 0, 0.5), "plank": (plank, 0.008, 0.2), "tomb": (tomb, 0, 0.9), "rampart": (rampart, 0, 0.8),
-    "fort_gate": (fort_gate, 0, 1.2)
+    "fort_gate": (fort_gate, 0, 1.2), "ledge": (ledge, 0.014, 0.5)
 }
 
 

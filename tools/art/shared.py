@@ -398,8 +398,11 @@ class Pose:
         self.set(bone,
                  frame(Vector(at) - self.head(bone), pole) @ frame(b.tail_local - b.head_local, rest_pole).transposed())
 
-    def reach(self, upper, lower, end, target, pole, rest_pole):
-        """Bends a limb of two bones so that the bone `end` comes to the target; the middle goes to the pole."""
+    def reach(self, upper, lower, end, target, pole, rest_pole, across=None, rest_across=None):
+        """Bends a limb of two bones so that the bone `end` comes to the target; the middle goes to the pole.
+
+        A limb that swings past its pole needs to know what lies across its way, or it turns over there.
+        """
         start = self.head(upper)
         a, b = (self.rest(lower) - self.rest(upper)).length, (self.rest(end) - self.rest(lower)).length
         way = Vector(target) - start
@@ -409,8 +412,8 @@ class Pose:
         side = side.normalized() if side.length > 1e-6 else way.orthogonal().normalized()
         x = (a * a - b * b + far * far) / (2 * far)
         middle = start + way * x + side * math.sqrt(max(0, a * a - x * x))
-        self.aim(upper, middle, pole, rest_pole)
-        self.aim(lower, start + way * far, pole, rest_pole)
+        for bone, at in ((upper, middle), (lower, start + way * far)):
+            self.aim(bone, at, across or pole, rest_across or rest_pole)
 
 
 def keys(table, t, loop=None):

@@ -18,7 +18,8 @@ import numpy
 sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
 from files import CONTENT, path_of
 
-STEMS = {"pine": 0.3, "bamboo": 0.75, "lantern": 0.22, "banner": 0.22, "maple": 0.3, "poplar": 0.38}
+STEMS = {"pine": 0.3, "bamboo": 0.75, "lantern": 0.22, "maple": 0.3, "poplar": 0.38,
+         **dict.fromkeys(("banner", "banner_inn", "banner_arena", "banner_fort"), 0.22)}
 JOINED = ("wall", "gate", "rampart", "fort_gate", "palisade", "house")  # these may touch each other, and edges too
 DAY = {"Sun": "fff4e0", "Strength": .8, "Side": -30, "High": 50, "Ambient": "b8c0c8", "Haze": "dfe6e4", "From": 60,
        "To": 200, "Lanterns": 0}
@@ -44,11 +45,10 @@ def read(layout=os.path.join(CONTENT, "scenes/towns.md")):
     kinds = {r["ID"]: r for r in table("MapPoint")}
     for part in re.split(r"\n(?=##+ )", text):
         name = part.partition("\n")[0].strip("# ")
-        size = re.search(
-            r"The ground is (\S+) by ([\d.]+)\. One can walk from x (\S+) to (\S+) and from z (\S+) to ([\d.]+)", part)
+        size = re.search(r"\| Size \|.*\n.*\n\| (\S+) (\S+) \| (\S+) (\S+) \| (\S+) (\S+) \|", part)
         place = Place(name)
         if size:
-            *place.size, x0, x1, z0, z1 = (float(x.rstrip(".,")) for x in size.groups())
+            *place.size, x0, z0, x1, z1 = map(float, size.groups())
             place.walk, places[name] = (x0, z0, x1, z1), place
         head = None
         for line in part.splitlines():

@@ -17,32 +17,95 @@ void Body(Drawing& d, const Look& look) {
     d.Figure(Stroke({{35, 75, 6}, {40, 84, 7}, {45, 91, 6}}), look.collar, 1.6f);
 }
 
+void Eyes(Drawing& d, const Look& look) {
+    const Features& f = look.face;
+    const Vec2 middle(59.3f + f.eyes.apart, 47.5f),
+        half = (look.woman ? Vec2(5, 2.9f) : Vec2(5, 2.3f)) * f.eyes.size;
+    const auto at = [&](float x, float y, float width) {  // from the middle, in half eyes; y upwards
+        return Vec3(middle.x + half.x * x, middle.y - half.y * y - f.eyes.slant * x, width);
+    };
+    if (f.eyes.open < 0.3f)
+        return d.Both(Stroke({at(-0.9f, -0.3f, 0.8f), at(0, 0.7f, 1.9f), at(1, -0.3f, 0.8f)}), kInk);
+    const float open = f.eyes.open;
+    const Vec2 iris = Vec2(look.woman ? 2.5f : 2.3f, look.woman ? 3 : 2.5f) * f.eyes.size;
+    if (f.eyes.size * open > 1)  // the white shows
+        d.Both(Ellipse(middle + Vec2(0.2f, 0), {half.x * 0.85f, half.y * 0.95f * open}), Rgb(0xfffaf2));
+    d.Both(Ellipse(middle + Vec2(0, (1 - open) * 0.8f), {iris.x, iris.y * std::min(open, 1.1f)}), kInk);
+    if (look.woman)
+        d.Both(Stroke({at(-0.96f, -0.03f, 0.8f), at(-0.16f, open, 1.9f), at(0.74f, 0.66f * open, 1.6f),
+                       at(1.26f, 0.5f + 0.78f * open, 0.5f)}),
+               kInk);
+    else
+        d.Both(
+            Stroke({at(-0.96f, 0.13f, 0.8f), at(-0.06f, 1.08f * open, 1.9f), at(1.06f, 0.48f * open, 0.8f)}),
+            kInk);
+    d.Both(Circle(middle + Vec2(0.9f, -0.9f * open), (look.woman ? 0.9f : 0.8f) * f.eyes.size),
+           Rgb(0xffffff));
+}
+
+void Brows(Drawing& d, const Look& look) {
+    const Features& f = look.face;
+    const Vec4 color = Lit(look.hair, -0.4f);
+    const float scowl = look.scowl, up = f.brows.raised, x = f.eyes.apart;
+    if (look.woman)
+        d.Both(Stroke({{54 + x, 40.5f + scowl - up, 0.7f * f.brows.thick},
+                       {59 + x, 38.6f - f.brows.arch - up, 1.5f * f.brows.thick},
+                       {65 + x, 40.5f - scowl - up, 0.5f * f.brows.thick}}),
+               color);
+    else
+        d.Both(Stroke({{53.5f + x, 42 + scowl - up, 1.4f * f.brows.thick},
+                       {59 + x, 39.4f - f.brows.arch - up, 2.8f * f.brows.thick},
+                       {66 + x, 40.4f - scowl - up, 0.8f * f.brows.thick}}),
+               color);
+}
+
+void Mouth(Drawing& d, const Look& look) {
+    const Features& f = look.face;
+    const float y = 60.4f + (f.head.nose + f.head.chin) * 0.5f, half = (look.woman ? 3.6f : 4) * f.mouth.wide,
+                corner = y - 0.4f - f.mouth.smile;
+    if (look.woman) {
+        d.Fill(Blob({{50 - half, corner},
+                     {48.6f, y - 1.5f},
+                     {50, y - 1},
+                     {51.4f, y - 1.5f},
+                     {50 + half, corner},
+                     {50, y + 1.5f + 0.3f * f.mouth.smile}}),
+               Rgb(0xc9382f));
+        d.Fill(Stroke({{50 - half, corner, 0.4f}, {50, y + 0.1f, 0.8f}, {50 + half, corner, 0.4f}}),
+               Rgb(0x7d1f1c));
+    } else {
+        d.Fill(
+            Stroke(
+                {{50 - half, corner + 0.4f, 0.8f}, {50, y + 0.8f, 1.6f}, {50 + half, corner + 0.2f, 0.8f}}),
+            Rgb(0x8e4436));
+    }
+}
+
 void Face(Drawing& d, const Look& look) {
+    const Features& f = look.face;
     const Paint skin{look.skin, glm::mix(look.skin, Rgb(0xe0a080), 0.3f)};
     d.BothFigures(Ellipse({69, 47}, {4, 6}), skin);
-    const float jaw = look.jaw, scowl = look.scowl;
-    const Shape face =
-        look.woman
-            ? Blob(Symmetric({{50, 22}, {64, 27}, {68.5f, 42}, {65, 54}, {57, 64}, {50, 67.5f}}))
-            : Blob(Symmetric({{50, 21}, {64, 26}, {69, 42}, {67 + jaw, 55}, {59 + jaw, 65.5f}, {50, 69}}));
+    const float jaw = look.jaw + f.head.cheeks, end = f.head.chin;
+    const Shape face = look.woman ? Blob(Symmetric({{50, 22},
+                                                    {64, 27},
+                                                    {68.5f, 42},
+                                                    {65 + jaw, 54 + end * 0.4f},
+                                                    {57 + jaw * 0.8f, 64 + end * 0.8f},
+                                                    {50, 67.5f + end}}))
+                                  : Blob(Symmetric({{50, 21},
+                                                    {64, 26},
+                                                    {69, 42},
+                                                    {67 + jaw, 55 + end * 0.4f},
+                                                    {59 + jaw, 65.5f + end * 0.8f},
+                                                    {50, 69 + end}}));
     d.Figure(face, skin, 2);
-    const Vec4 brow = Lit(look.hair, -0.4f);
-    d.Both(Ellipse({61, 54}, {5, 3}), Rgb(0xe2664f, look.woman && scowl < 1 ? 0.4f : 0.2f));
-    if (look.woman) {
-        d.Both(Stroke({{54, 40.5f + scowl, 0.7f}, {59, 38.6f, 1.5f}, {65, 40.5f - scowl, 0.5f}}), brow);
-        d.Both(Ellipse({59.3f, 47.4f}, {2.5f, 3}), kInk);
-        d.Both(Stroke({{54.5f, 47.6f, 0.8f}, {58.5f, 44.6f, 1.9f}, {63, 45.6f, 1.6f}, {65.6f, 43.8f, 0.5f}}),
-               kInk);
-        d.Both(Circle({60.2f, 46.4f}, 0.9f), Rgb(0xffffff));
-        d.Fill(Ellipse({50, 60}, {3.4f, 1.5f}), Rgb(0xc9382f));
-    } else {
-        d.Both(Stroke({{53.5f, 42 + scowl, 1.4f}, {59, 39.4f, 2.8f}, {66, 40.4f - scowl, 0.8f}}), brow);
-        d.Both(Ellipse({59.2f, 47.6f}, {2.3f, 2.5f}), kInk);
-        d.Both(Stroke({{54.5f, 47.2f, 0.8f}, {59, 45, 1.9f}, {64.6f, 46.4f, 0.8f}}), kInk);
-        d.Both(Circle({60, 46.8f}, 0.8f), Rgb(0xffffff));
-        d.Fill(Stroke({{46, 60.6f, 0.8f}, {50, 61.2f, 1.5f}, {54, 60.4f, 0.8f}}), Rgb(0x8e4436));
-    }
-    d.Fill(Stroke({{50.6f, 51, 0.4f}, {51.4f, 54.4f, 1.1f}, {49.4f, 55, 0.5f}}), Rgb(0xb9785a));
+    d.Both(Ellipse({61 + f.eyes.apart, 54}, {5, 3}),
+           Rgb(0xe2664f, look.woman && look.scowl < 1 ? 0.4f : 0.2f));
+    Brows(d, look);
+    Eyes(d, look);
+    Mouth(d, look);
+    const float nose = f.head.nose;
+    d.Fill(Stroke({{50.6f, 51, 0.4f}, {51.4f, 54.4f + nose, 1.1f}, {49.4f, 55 + nose, 0.5f}}), Rgb(0xb9785a));
     if (look.old) d.Both(Stroke({{62, 55, 0.4f}, {59, 58.5f, 0.9f}, {58, 61, 0.3f}}), Rgb(0xb9785a));
 }
 

@@ -1,12 +1,42 @@
 #pragma once
 #include "Art.h"
 
+/// What tells a face from others. Lengths are those of the drawing, of 100 units.
+struct EyeShape {
+    float open = 1;   // below 0.3 they laugh
+    float size = 1;   // as parts of the usual one
+    float slant = 0;  // outer corners higher, or lower
+    float apart = 0;  // each farther from the nose
+};
+struct BrowShape {
+    float thick = 1, arch = 0, raised = 0;
+};
+struct MouthShape {
+    float wide = 1, smile = 0;  // corners higher, or lower
+};
+struct HeadShape {
+    float nose = 0, chin = 0, cheeks = 0;  // longer, lower, fuller
+};
+struct Features {
+    EyeShape eyes{};
+    BrowShape brows{};
+    MouthShape mouth{};
+    HeadShape head{};
+};
+
 /// The colours of a face and its clothes, and what makes it somebody's own.
 struct Look {
     Vec4 ground, robe, collar;
     Vec4 hair = Rgb(0x2b2426), skin = Rgb(0xf6d9b8), inner = kPaper;
     bool woman = false, old = false;
     float jaw = 0, scowl = 0;  // wider than others, and fiercer
+    Features face{};
+
+    Look With(const Features& features) const {
+        Look look = *this;
+        look.face = features;
+        return look;
+    }
 };
 Look Woman(std::uint32_t ground, std::uint32_t robe, std::uint32_t collar, std::uint32_t hair = 0x2b2226,
            std::uint32_t skin = 0xfbe3cb);

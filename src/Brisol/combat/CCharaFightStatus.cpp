@@ -159,9 +159,6 @@ void CCharaFightStatus::CheckBodyStatusVal() {
         m_values.bUseMagicSkillFlag &= !status->bNotChant;
         m_values.fExpMulAdd += std::max(status->fAddExpMul, 0.0f);
         m_values.fSkillExpMulAdd += std::max(status->fAddSkillExpMul, 0.0f);
-        if (!status->bHunLuan) continue;
-        m_values.nCurStatusAnim = enumStatusAnim::eStun;
-        m_values.bMoveFlag = m_values.bUseItemFlag = false;
     }
 }
 

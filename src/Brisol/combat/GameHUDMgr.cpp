@@ -58,6 +58,11 @@ Look LookOf(FightNumberType type) {
     return found == std::end(kLooks) ? Look{type} : *found;
 }
 
+const char* WordOf(eFightEffectType type) {
+    constexpr const char* kSprites[] = {"", "piaozi_zi_01", "piaozi_zi_00", "piaozi_zi_02"};
+    return kSprites[static_cast<std::size_t>(type)];
+}
+
 /// A battle's blows follow each other faster than the slow texts of the world.
 const UIHUDConfig& Numbers() {
     static const UIHUDConfig s_config{.x_offsetCurve = {{{0, 0}, {1.4f, 10}}},
@@ -134,8 +139,13 @@ void GameHUDMgr::ShowFightNumberEx(std::int64_t id, FightNumberType eType, std::
 }
 
 void GameHUDMgr::ShowFightEffectSprite(std::int64_t id, SceneObject& creature, eFightEffectType eType) {
-    constexpr const char* kSprites[] = {"", "piaozi_zi_01", "piaozi_zi_00", "piaozi_zi_02"};
-    EmitterOf(id, &creature).AddSprite(kSprites[static_cast<std::size_t>(eType)], 0, Numbers());
+    EmitterOf(id, &creature).AddSprite(WordOf(eType), 0, Numbers());
+}
+
+void GameHUDMgr::ShowFightEffectSprite(std::int64_t id, eFightEffectType eType, Vec3 vPos) {
+    UIHUDEffect& emitter = EmitterOf(id, nullptr);
+    emitter.GoTo(vPos);
+    emitter.AddSprite(WordOf(eType), 0, Numbers());
 }
 
 void GameHUDMgr::ShowLevelupSprite(std::int64_t id, SceneObject& creature) {

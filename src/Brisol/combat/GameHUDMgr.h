@@ -74,6 +74,8 @@ public:
     void ShowFightNumberEx(std::int64_t id, FightNumberType eType, std::int32_t nNumber, Vec3 vPos,
                            bool bTianShu = false);
     void ShowFightEffectSprite(std::int64_t id, SceneObject& creature, eFightEffectType eType);
+    /// At a place on the canvas, beside the number.
+    void ShowFightEffectSprite(std::int64_t id, eFightEffectType eType, Vec3 vPos);
     void ShowLevelupSprite(std::int64_t id, SceneObject& creature);
     void AddTextHUDEffect(std::int64_t id, SceneObject& creature, const std::string& strText, Color color,
                           HUDTextConfigType etype = HUDTextConfigType::TT_NormalAttack);

@@ -9,6 +9,7 @@
 #include "Brisol/messages/TowerMessages.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/TellRefusal.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/TowerTables.h"
@@ -16,6 +17,7 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTower.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -30,12 +32,10 @@ void Keep(const SBabelTowerLog& log) {
     UIUpdate::NeedUpdateUI();
 }
 
-/// Tells why not: `refusals` begin with result 1. Those that aren't there have simply failed.
-template <std::size_t Count, typename... T>
-void Refuse(const eString_client_EnumType (&refusals)[Count], std::size_t result, const T&... values) {
+void Refuse(std::initializer_list<eString_client_EnumType> refusals, std::int32_t result,
+            std::initializer_list<FormatValue> values = {}) {
     UIUpdate::NeedUpdateUI();
-    MessageTipsLogic::Tip(UICommon::GetString(
-        result >= 1 && result <= Count ? refusals[result - 1] : eEnumType_Fail, values...));
+    TellRefusal(result, refusals, values);
 }
 
 std::string NeededShare() {
@@ -80,7 +80,7 @@ void BabelTowerNet::OnEntry(const MsgHeader&, const Msg_S_C_Ack_Tovu_Entry_Babel
              eEnumType_WQ_Fight_BabelTower_Enter_Err_JingLiNotEnough,
              eEnumType_WQ_Fight_BabelTower_Enter_Err_NotEnterMap,
              eEnumType_WQ_Fight_BabelTower_Enter_Err_OverTopFloor},
-            message.ustResult, Cfg_Data::Instance()->m_ustBabelTower_MinLevel);
+            message.ustResult, {Cfg_Data::Instance()->m_ustBabelTower_MinLevel});
     Keep(message.stLog);
     if (auto* window = WQ_Fight_BabelTowerLogic::GetInstance()) window->SetVisible(false);  // the floor opens
 }
@@ -92,7 +92,7 @@ void BabelTowerNet::OnNextFloor(const MsgHeader&, const Msg_S_C_Ack_Tovu_NextFlo
             eEnumType_WQ_Fight_BabelTower_Next_Err_ProbeNoPassed,
             eEnumType_WQ_Fight_BabelTower_Next_Err_NotEnterMap,
             eEnumType_WQ_Fight_BabelTower_Next_Err_AlreadyTopFloor},
-           message.ustResult, NeededShare());
+           message.ustResult, {NeededShare()});
 }
 
 void BabelTowerNet::OnEscape(const MsgHeader&, const Msg_S_C_Ack_Tovu_Escape_BabelTower& message) {
@@ -101,7 +101,7 @@ void BabelTowerNet::OnEscape(const MsgHeader&, const Msg_S_C_Ack_Tovu_Escape_Bab
             {eEnumType_Fail, eEnumType_WQ_Fight_BabelTower_Err_LogNotFound,
              eEnumType_WQ_Fight_BabelTower_Err_CfgNotFound, eEnumType_WQ_Fight_BabelTower_Err_StateIncorrect,
              eEnumType_WQ_Fight_BabelTower_Escape_Err_ItemNotEnough},
-            message.ustResult, ExitItem());
+            message.ustResult, {ExitItem()});
     Keep(message.stLog);
     auto* result = WQ_Fight_BabelTower_ResultLogic::GetInstance();
     if (result && message.stLog.m_stBabelTowerProg.m_ucState == SBabelTowerProg::eTowerState_Result)
@@ -140,7 +140,7 @@ void BabelTowerNet::OnBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_Buy_ExitItem_
     auto* window = WQ_Fight_BabelTower_ResultLogic::GetInstance();
     if (message.ustResult == Msg_S_C_Ack_Tovu_Buy_ExitItem_BabelTower::emRE_Success) {
         Keep(message.stLog);
-        if (window && window->IsShow()) window->AskExit();
+        if (window && window->IsShow()) WQ_GameMain_FightTower::ReqExitTowerUseItem();
         return;
     }
     Refuse({eEnumType_Fail, eEnumType_WQ_Fight_BabelTower_Err_LogNotFound,
@@ -151,7 +151,7 @@ void BabelTowerNet::OnBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_Buy_ExitItem_
 
 void BabelTowerNet::OnAdvert(const MsgHeader&, const Msg_S_C_Ack_Tovu_GameAdsReward_BabelTower& message) {
     UIUpdate::NeedUpdateUI();
-    if (const auto result = static_cast<std::size_t>(message.ustResult); result != 0)
+    if (const auto result = static_cast<std::int32_t>(message.ustResult); result != 0)
         Refuse(
             {eEnumType_Fail, eEnumType_WQ_Fight_BabelTower_Err_LogNotFound,
              eEnumType_WQ_Fight_BabelTower_Err_CfgNotFound, eEnumType_WQ_Fight_BabelTower_Err_StateIncorrect},

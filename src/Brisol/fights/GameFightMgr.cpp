@@ -321,9 +321,14 @@ void GameFightMgr::ShowTarget(const AttackData& turn, const AttackTargetInfo& hi
                               PhotoFighter* attacker) {
     target.BeHit(LookOf(turn.SkillID));
     if (target.IsPlayers() && hit.Damage > 0) MainBattleLogic::GetInstance()->RefeashFightEnter(true);
-    GameHUDMgr::getSingleton()->ShowFightNumberEx(target.Who().uid, FNT_MonsterAttackPlayerNormal, hit.Damage,
-                                                  target.NumberPlace());
-    if (hit.bZhaoJia) Show(target, {FNT_ParryAttack, 1});
+    GameHUDMgr& numbers = *GameHUDMgr::getSingleton();
+    const std::int64_t uid = target.Who().uid;
+    const bool isVoid = hit.bZhaoJia && hit.Damage < 1;
+    if (!isVoid)  // without harm it says that the blow was dodged
+        numbers.ShowFightNumberEx(uid, FNT_MonsterAttackPlayerNormal, hit.Damage, target.NumberPlace());
+    if (hit.bZhaoJia)
+        numbers.ShowFightEffectSprite(uid, isVoid ? eFightEffectType::E_Hedge : eFightEffectType::E_GeDang,
+                                      target.NumberPlace());
     if (const CItemSkill* skill = CItemDetail::GetTheItemDetail()->GetSkillByID(turn.SkillID))
         for (const CItemStatus* status : StatusesOf(skill->ustDstAddStatusID))
             if (!(status->stType == kPoison && hit.ZhongDu < 1) &&

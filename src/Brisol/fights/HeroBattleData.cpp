@@ -17,6 +17,8 @@ using enum eString_client_EnumType;
 
 namespace {
 
+constexpr std::int32_t kBestQuality = 10;
+
 std::span<CHeroData> Squad() {
     LocalPlayer* player = GameMain::m_GameMainPlayer;
     return player ? std::span<CHeroData>(player->Features().sHeroSquad) : std::span<CHeroData>();
@@ -109,8 +111,9 @@ void HeroBattleData::UpHeroPackData() {
     m_mapHeroAllData.clear();
     for (const CHeroData& hero : Squad())
         if (hero.nOnlyHeroID != 0) m_mapHeroAllData.push_back(hero);
-    for (auto group = m_mapHeroData.rbegin(); group != m_mapHeroData.rend(); ++group)
-        m_mapHeroAllData.insert(m_mapHeroAllData.end(), group->second.begin(), group->second.end());
+    for (std::int32_t quality = kBestQuality; quality > 0; --quality)
+        if (const std::vector<CHeroData>* group = GetHeroList(quality))
+            m_mapHeroAllData.insert(m_mapHeroAllData.end(), group->begin(), group->end());
 }
 
 const std::vector<CHeroData>* HeroBattleData::GetHeroList(std::int32_t nQuality) {

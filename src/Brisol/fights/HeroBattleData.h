@@ -34,7 +34,7 @@ public:
     static void UpHeroPackData();
     /// Those of that quality outside the squad, or null.
     static const std::vector<CHeroData>* GetHeroList(std::int32_t nQuality);
-    /// The squad by place, then the others, the best quality first.
+    /// The squad by place, then the others of quality 10 to 1.
     static const std::vector<CHeroData>& GetHeroAllList() { return m_mapHeroAllData; }
     /// Whom the player has chosen last, to send him elsewhere.
     static const CHeroData& GetCurSelHero() { return m_cSelhero; }

@@ -5,6 +5,7 @@
 #include "Brisol/fights/LorathNet.h"
 #include "Brisol/fights/MainBattleLogic.h"
 #include "Brisol/fights/ResultRewardLogic.h"
+#include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -25,7 +26,6 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/Fighter.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/WorldFights.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
@@ -64,7 +64,7 @@ void MainBattleData::RegisterMessages() {
     CharacterChange::Add([] {
         GetInstance()->Clear();
         nBuffSpeed = 0;
-        LogicCommon::m_bAutoGoIntoBattle = false;
+        WQ_Fight_MonsterInfoLogic::RecallAutoIntoBattle();
     });
     OnAnswer<&MainBattleData::OnMonsters>(battle);
     OnAnswer<&MainBattleData::OnRivals>(battle);
@@ -178,7 +178,7 @@ void MainBattleData::GetSendMainBattleInfo(const MSG_S_C_ACK_CheckpointChallenge
     m_cRewardItemsData.assign(message.stItems.begin(), message.stItems.end());
     m_squadExp = SquadExperience();
     GuideConditions::LastFightResult = m_bWin;
-    if (!m_bWin) LogicCommon::m_bAutoGoIntoBattle = false;
+    if (!m_bWin) WQ_Fight_MonsterInfoLogic::SetAutoIntoBattle(false);
     ShowWhenWhole();
 }
 
@@ -242,12 +242,7 @@ void MainBattleData::Update(const FrameTime& time) {
 void MainBattleData::GiveExperience() const {
     GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
     if (m_nRewardExp < 1) return;
-    if (SquadExperience() == m_squadExp) {
-        // With what the player's statuses add.
-        const CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
-        const double more = body ? double{body->GetFighter()->Status().GetExpAddMul()} : 0;
-        return heroes.BattleHeroAddExp(CutTo<std::int32_t>(m_nRewardExp * (1 + more)));
-    }
+    if (SquadExperience() == m_squadExp) return heroes.BattleHeroAddExp(m_nRewardExp);
     for (const std::int64_t id : heroes.GetBattleHeroList())
         if (id > 0 && HeroForRequest("Send_C_S_GetHeroInfo", id))
             Send(Msg_C_S_Req_Tovu_Hero_Info{.dwOnlyHeroID = id});

@@ -25,6 +25,7 @@
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "platform/ui/Canvas.h"
 #include "platform/ui/Tween.h"
 
 using enum eString_client_EnumType;
@@ -36,6 +37,9 @@ constexpr double kSkillSeconds = 2;  // in a portrait
 
 SceneObject* ObjectOf(Component* widget) {
     return widget ? widget->Owner() : nullptr;
+}
+std::string DigitOf(int value) {
+    return "Num_" + std::to_string(value);
 }
 
 }  // namespace
@@ -218,6 +222,8 @@ void MainBattleLogic::UpdateUI(const FrameTime& time) {
     const MainBattleData& battle = *MainBattleData::GetInstance();
     if (!GetUI() || !IsShow()) return;
     ShowCountDown(battle.GetStep() == MainBattleData::Step::CountingDown ? battle.CountDown() : 0);
+    ShowHealth();
+    HoldCaptions();
     const double now = GameFightMgr::GetInstance()->Now();
     for (const auto& fighter : m_players)
         if (const double shown = fighter ? m_skillShown[static_cast<std::size_t>(fighter->Slot())] : 0;
@@ -237,8 +243,8 @@ void MainBattleLogic::ShowCountDown(double left) {
     place->SetActive(left > 0);
     if (left <= 0) return;
     const double second = std::ceil(left);
-    if (Label* number = place->GetBelow<Label>(true)) {
-        number->SetText(std::to_string(static_cast<int>(second)));
+    if (Sprite* number = place->GetBelow<Sprite>(true)) {
+        number->SetSpriteName(DigitOf(static_cast<int>(second)));
         number->Owner()->SetScale(Vec3(static_cast<float>(0.7 + 0.6 * (1 - second + left))));
     }
 }
@@ -262,12 +268,23 @@ void MainBattleLogic::ShowCaption(const PhotoFighter& fighter, Label* model, con
     rise->ease = Tween::Ease::Out;
     rise->finished.push_back({rise, [rise] { SceneObject::Destroy(rise->Owner()); }});
     rise->PlayForward();
+    HoldCaptions();
+}
+
+void MainBattleLogic::HoldCaptions() const {
+    constexpr float kFarthest = 250;  // from the middle of the screen
+    for (const Ref<SceneObject>& caption : m_captions) {
+        auto* rise = caption ? caption->Get<TweenPosition>() : nullptr;
+        if (!rise) continue;
+        const SceneObject& place = *caption->Parent();
+        const float x = place.Position().x;
+        rise->from.x = rise->to.x = (std::clamp(x, -kFarthest, kFarthest) - x) / place.Scale().x;
+    }
 }
 
 void MainBattleLogic::ShowAttackSkillHead(const PhotoFighter& fighter) {
-    Sprite* head = fighter.IsPlayers() ? GetUI()->GetSprite_PlayerSkillHeadObject()
-                                       : GetUI()->GetSprite_MonsterSkillHeadObject();
-    if (head) head->SetSpriteName(fighter.Who().icon);
+    if (!fighter.IsPlayers()) return ShowFoe(&fighter);
+    if (Sprite* head = GetUI()->GetSprite_PlayerSkillHeadObject()) head->SetSpriteName(fighter.Who().icon);
 }
 
 void MainBattleLogic::ShowSkill(const PhotoFighter& fighter, std::int32_t nSkillID) {
@@ -321,15 +338,17 @@ void MainBattleLogic::Refeash(std::int32_t nHuiHe) const {
         {GetUI()->GetSprite_FightIcon2Object(), nHuiHe / 10 % 10}};
     for (const auto& [digit, value] : digits) {
         ShowWidget(digit, nHuiHe > 0);
-        if (digit) digit->SetSpriteName("Num_" + std::to_string(value));
+        if (digit) digit->SetSpriteName(DigitOf(value));
     }
 }
 
 void MainBattleLogic::RefeashFightEnter(bool bStarted) const {
-    constexpr float kSeconds = 0.4f, kStrength = 0.2f;
-    const Sprite* hurt = GetUI()->GetSprite_HurtBgObject();
-    ShowWidget(GetUI()->GetSprite_HurtBgObject(), bStarted);
+    constexpr float kSeconds = 0.4f, kStrength = 0.5f;
+    Sprite* hurt = GetUI()->GetSprite_HurtBgObject();
+    ShowWidget(hurt, bStarted);
     if (!hurt || !bStarted) return;
+    const Widget* screen = Canvas::Get().Root().Get<Widget>();
+    hurt->SetSize(screen->Width(), screen->Height());
     auto* fade = hurt->Owner()->GetOrAdd<TweenAlpha>();
     fade->from = kStrength;
     fade->to = 0;
@@ -338,23 +357,27 @@ void MainBattleLogic::RefeashFightEnter(bool bStarted) const {
     fade->PlayForward();
 }
 
-void MainBattleLogic::RefeashPlayerPro() const {
+void MainBattleLogic::RefeashPlayerPro() {
     constexpr enUpdataType kAttributes[] = {TYPE_STRENGTH_LEVEL, TYPE_CONSTITUTION_LEVEL, TYPE_CHARM_LEVEL,
                                             TYPE_AGILITY_LEVEL};
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return;
     SetText(GetUI()->GetLabel_PlayerNameObject(), player->GetPlayersName());
-    const auto main = std::find_if(m_players.begin(), m_players.end(), [](const auto& fighter) {
-        const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
-        return fighter && hero && fighter->Who().uid == hero->OnlyID();
-    });
-    if (main != m_players.end())
-        if (Sprite* head = GetUI()->GetSprite_PlayerSkillHeadObject())
-            head->SetSpriteName((*main)->Who().icon);
-    SetText(GetUI()->GetSlider_PlayerHPObject(),
-            main == m_players.end() ? "" : std::to_string((*main)->Who().maxHp));
+    if (const PhotoFighter* main = MainFighter()) ShowAttackSkillHead(*main);
+    ShowHealth();
     for (int i = 0; i < 4; ++i)
         SetText(GetUI()->GetLabel__PlayerProObject(i + 1), std::to_string(player->GetData(kAttributes[i])));
+}
+
+PhotoFighter* MainBattleLogic::MainFighter() const {
+    const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
+    return hero ? FindFighter(hero->OnlyID()) : nullptr;
+}
+
+void MainBattleLogic::ShowHealth() const {
+    const PhotoFighter* main = MainFighter();
+    SetText(GetUI()->GetSlider_PlayerHPObject(),
+            main ? std::to_string(main->HP()) + " / " + std::to_string(main->Who().maxHp) : "");
 }
 
 void MainBattleLogic::RefreshSpeedUp() {

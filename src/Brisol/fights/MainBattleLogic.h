@@ -31,7 +31,7 @@ public:
     void ShowFoe(const PhotoFighter* fighter);
     /// Which bout it is, in two digits; 0 for none.
     void Refeash(std::int32_t nHuiHe) const;
-    /// Everything behind the fighters reddens for a moment: one of the player's side is hurt.
+    /// The screen's edges redden for a moment: one of the player's side is hurt.
     void RefeashFightEnter(bool bStarted) const;
 
     void SetVisible(bool bShow) override;
@@ -58,10 +58,15 @@ private:
     void ShowCountDown(double left);
     /// It goes with the fighter.
     void ShowCaption(const PhotoFighter& fighter, Label* model, const std::string& text);
+    /// Within the screen, wherever their fighters run.
+    void HoldCaptions() const;
     /// Whose turn it is, in the panel of its side.
     void ShowAttackSkillHead(const PhotoFighter& fighter);
     /// The player's own panel: his name, health and attributes.
-    void RefeashPlayerPro() const;
+    void RefeashPlayerPro();
+    /// None when the main hero isn't in the squad.
+    PhotoFighter* MainFighter() const;
+    void ShowHealth() const;
     void RefreshSpeedUp();
     void Button_SpeedUpOnButtonClick(SceneObject* button);
     void Button_SpeedOnButtonClick(SceneObject* button);

@@ -5,6 +5,7 @@
 #include "Brisol/fights/GameFightMgr.h"
 #include "Brisol/fights/MainBattleUI.h"
 #include "Brisol/player/CHero.h"
+#include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CMonsterTable.h"
@@ -21,15 +22,24 @@
 namespace {
 
 constexpr float kUnitsPerMetre = 84, kManHeight = 1.8f;
-constexpr int kViewDepth = 1, kViewDepthInFront = 6;  // over its ground; and over all others while it attacks
-constexpr float kWay = 0.26f;                         // seconds to the target, and back
+constexpr int kFarthest = -20, kNearest = -5, kInFront = 6;  // depths of those who stand, and of who runs
+constexpr float kWay = 0.26f;                                // seconds to the target, and back
 constexpr float kPlainHit = 0.15f, kPlainAttack = 0.45f;
-// Canvas units from who is struck to who strikes; the second for whom the first place is taken.
-constexpr Vec2 kBeside{106, 24}, kBehind{70, 84};
+// Canvas units from who is struck to who strikes; beside it stand its neighbours.
+constexpr Vec2 kBehind{70, 84}, kBeside{106, 24};
 constexpr float kRoom = 60;  // canvas units between two who strike the same
 
 constexpr float kFaded = 0.35f;  // who has fallen and can't be seen lying
 constexpr float kWidest = 260;   // from the middle of the window
+
+/// By the class of the weapon; fists have the first two.
+std::int32_t ArcOf(const CHero& hero) {
+    constexpr std::int32_t kArcs[] = {805, 805, 803, 802, 804};
+    const auto* weapon = CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(
+        hero.GetEquipIDByPart(enumTovu_Equip::eWeaponPart));
+    const std::int32_t kind = weapon ? weapon->stEquipClass : 0;
+    return kArcs[kind > 0 && kind < std::ssize(kArcs) ? kind : 0];
+}
 
 const HitPointFeedback* StepOf(const CClientSkillPair* skill) {
     return skill && !skill->m_listHitPointReAction.empty() ? &skill->m_listHitPointReAction.front() : nullptr;
@@ -58,6 +68,7 @@ PhotoFighter::Person PhotoFighter::PersonOf(const CHero& hero) {
     if (person.bookName.empty()) person.bookName = SystemCommon::Instance()->strTianShu_Name;
     person.maxHp = std::max(hero.GetFightAttribute(kMaxHp), 1);
     person.worn = WornBy(hero);
+    person.arc = ArcOf(hero);
     return person;
 }
 
@@ -80,11 +91,8 @@ PhotoFighter::PhotoFighter(Person person, bool isPlayers, int slot, SceneObject&
     place.SetActive(true);
     m_leap = place.Get<ClipAnimation>();
     if (m_leap) m_leap->called = Delegate<void(const std::string&)>(this, &PhotoFighter::OnClip);
-    const Widget* ground = place.Get<Widget>();
-    const int depth = ground ? ground->Depth() : 0;
     m_view = SceneObject::Create("Figure", &place)->Add<ModelView>();
     m_view->SetPivot({0.5f, 0});
-    m_view->SetDepth(depth + kViewDepth);
     m_view->SetUnitsPerMetre(kUnitsPerMetre);
     m_view->SetLively();
     m_plain = SceneObject::Create("Plain", m_view->Owner())->Add<Sprite>();
@@ -92,7 +100,7 @@ PhotoFighter::PhotoFighter(Person person, bool isPlayers, int slot, SceneObject&
     m_plain->SetSpriteName(m_person.icon);
     m_plain->SetPivot({0.5f, 0});
     m_plain->SetSize(120, 120);
-    m_plain->SetDepth(depth + kViewDepth);
+    ComeForward(false);
     if (SceneObject* made = row ? SceneObject::AddChild(&place, *row) : nullptr) {
         made->SetActive(true);
         m_row = made->GetOrAdd<FightInfo>();
@@ -125,6 +133,7 @@ void PhotoFighter::TakePlace(Vec2 move, float size) {
     m_place->SetScale(Vec3(size));
     m_move = move;
     m_size = size;
+    ComeForward(false);
     if (m_row) m_row->Owner()->SetScale(Vec3(1 / size));
 }
 
@@ -199,11 +208,13 @@ void PhotoFighter::GoTo(Step step) {
                     static_cast<float>(m_slot) * 0.2f + (m_isPlayers ? 0 : 0.1f));
             break;
         case Step::RunUp:
+            ComeForward(true);
             PlayOn("warn", "move");
             if (m_leap) m_leap->PlayForward();
             m_nRollEffID = ShowEffect(Cfg_Data::Instance()->m_nRoleRollEffectID);
             break;
         case Step::Attack:
+            ComeForward(false);
             Face(m_toTarget);
             m_length = feedback ? Play(feedback->m_strClipName, Animator::Wrap::Once) : 0;
             if (m_length == 0) m_length = Play("attack01", Animator::Wrap::Once);
@@ -215,6 +226,7 @@ void PhotoFighter::GoTo(Step step) {
             ShowBody(Play("die", Animator::Wrap::Hold) > 0 ? 1 : kFaded);
             break;
         case Step::GoBack:
+            ComeForward(true);
             Face(-m_target);
             PlayOn("warn", "move");
             break;
@@ -248,8 +260,12 @@ void PhotoFighter::ShowBody(float alpha) {
 }
 
 void PhotoFighter::ComeForward(bool isInFront) {
-    const Widget* ground = m_place ? m_place->Get<Widget>() : nullptr;
-    if (isInFront || ground) m_view->SetDepth(isInFront ? kViewDepthInFront : ground->Depth() + kViewDepth);
+    constexpr float kLowest = -560, kUnitsADepth = 60;
+    if (!m_view || !m_place) return;
+    const int height = static_cast<int>((m_place->Position().y - kLowest) / kUnitsADepth);
+    const int depth = isInFront ? kInFront : std::clamp(kNearest - height, kFarthest, kNearest);
+    m_view->SetDepth(depth);
+    m_plain->SetDepth(depth);
 }
 
 Vec2 PhotoFighter::Home() const {
@@ -269,8 +285,8 @@ Vec2 PhotoFighter::PlaceBeside(Vec2 there, std::span<PhotoFighter* const> others
     const bool atEdge = std::abs(there.x + std::copysign(kBeside.x, way.x)) > kWidest;
     const float side = std::copysign(1.0f, atEdge || std::abs(way.x) < 1 ? -there.x - 0.5f : way.x);
     const float depth = std::copysign(1.0f, way.y);
-    const Vec2 places[] = {Vec2(side, depth) * kBeside * m_size, Vec2(side, depth) * kBehind * m_size,
-                           Vec2(-side, depth) * kBehind * m_size};
+    const Vec2 places[] = {Vec2(side, depth) * kBehind * m_size, Vec2(-side, depth) * kBehind * m_size,
+                           Vec2(side, depth) * kBeside * m_size};
     for (const Vec2& place : places)
         if (std::none_of(others.begin(), others.end(), [&](const PhotoFighter* other) {
                 return other != this && glm::distance(other->Spot(), there + place) < kRoom;
@@ -291,7 +307,6 @@ void PhotoFighter::Strike(const PhotoFighter* target, const CClientSkillPair* sk
         m_target = target->Spot() - m_toTarget - Home();
         Face(m_target - m_offset);
     }
-    ComeForward(true);
     GoTo(Step::RunUp);
     if (!target || m_target != m_offset) return;
     DebugCustom::LogError("Move Dist < 0 ");
@@ -326,7 +341,8 @@ void PhotoFighter::SetHP(std::int64_t hp) {
 void PhotoFighter::OnEvent(std::string_view event) {
     if (m_step != Step::Attack) return;
     const HitPointFeedback* feedback = StepOf(m_skill);
-    if (feedback && event == feedback->m_strPlayEffectEventName) ShowEffect(feedback->m_iCastEffectID);
+    if (feedback && event == feedback->m_strPlayEffectEventName)
+        ShowEffect(feedback->m_iCastEffectID > 0 ? feedback->m_iCastEffectID : m_person.arc);
     if (event == "HitPoint") std::exchange(m_onHit, {})();
 }
 

@@ -31,6 +31,7 @@ public:
         std::uint8_t bookLevel = 0;
         std::int64_t maxHp = 1;
         std::vector<WornPiece> worn{};
+        std::int32_t arc = 0;  // the effect of a blow with what is in the hand; 0 for none
     };
     static Person PersonOf(const CHero& hero);
     static Person PersonOf(const CMonsterPair& monster, std::int64_t uid);
@@ -89,7 +90,7 @@ private:
     std::uint32_t ShowEffect(std::int32_t effectId);
     /// The figure, or the picture in its place.
     void ShowBody(float alpha);
-    /// In front of the others or among them.
+    /// In front of everybody, or where its height on the screen puts it.
     void ComeForward(bool isInFront);
     void Face(Vec2 direction);
     void PlaceRow();

@@ -14,6 +14,7 @@
 #include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSystemLimit_wqTable.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -173,6 +174,7 @@ void ResultRewardLogic::TellRewards() const {
     const CItemDetail& known = *CItemDetail::GetTheItemDetail();
     for (const SCharItem& item : FilterShowItems(battle.RewardItems())) {
         const std::int32_t id = item.itembaseinfo.ustItemID;
+        if (id == kSilverItem) continue;  // lies in the box of what was received
         const CItemCommon& kind = *known.GetItemByID(id);
         MessageTipsLogic::Tip(
             UICommon::GetString(eEnumType_WQ_ResultReward_Item,

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 
+class Label;
 class SceneObject;
 class Sprite;
 
@@ -10,6 +11,9 @@ struct SquadMember {
     std::int32_t quality = 0;
     std::uint8_t bookLevel = 0;
 };
+
+/// Colours the fighting power of others: red for who is stronger than the player's squad, else green.
+void ShowStrength(Label* power, std::int64_t theirs);
 
 void ShowSquadMember(const SquadMember& member, Sprite* icon, Sprite* frame, SceneObject* effect);
 

@@ -138,11 +138,11 @@ void WQ_Fight_BabelTower_ResultLogic::ChangeShowType() {
     SetText(ui.GetLabel_RetainReward_PriceObject(),
             IsRetainFree() ? "免费" : std::to_string(Rules().m_uiBabelTower_RetainRewardPrice));
     SetText(ui.GetLabel_Result_DescObject(),
-            UICommon::GetString(!hasEnded      ? eEnumType_WQ_Fight_BabelTower_Result_Desc_Fighting
-                                : found && won ? eEnumType_WQ_Fight_BabelTower_Result_Desc_Success
-                                : found        ? eEnumType_WQ_Fight_BabelTower_Result_Desc_Fial
-                                : won          ? eEnumType_WQ_Fight_BabelTower_Result_Desc_Success_NoReward
-                                               : eEnumType_WQ_Fight_BabelTower_Result_Desc_Fial_NoReward));
+            !hasEnded ? WQ_GameMain_FightTower::ExitTerms()
+                      : UICommon::GetString(found && won ? eEnumType_WQ_Fight_BabelTower_Result_Desc_Success
+                                            : found      ? eEnumType_WQ_Fight_BabelTower_Result_Desc_Fial
+                                            : won ? eEnumType_WQ_Fight_BabelTower_Result_Desc_Success_NoReward
+                                                  : eEnumType_WQ_Fight_BabelTower_Result_Desc_Fial_NoReward));
 }
 
 void WQ_Fight_BabelTower_ResultLogic::RefreshRewardItemList() {
@@ -182,6 +182,8 @@ void WQ_Fight_BabelTower_ResultLogic::AskExit() {
 }
 
 void WQ_Fight_BabelTower_ResultLogic::Button_ExitBabelOnButtonClick(SceneObject*) {
+    if (WQ_GameMain_FightTower::CalcBabelTowerIsPassedFloor())
+        return WQ_GameMain_FightTower::ReqExitTowerUseItem();
     if (WQ_GameMain_FightTower::IsBabelTowerEnoughExitItemCount()) return AskExit();
     const WQ_Fight_BabelTower_ResultUI& ui = *GetUI();
     ShowWidget(ui.GetPanel_MessageBox_FetchExitItemObject(), true);

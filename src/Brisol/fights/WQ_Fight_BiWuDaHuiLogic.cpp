@@ -167,9 +167,6 @@ void WQ_Fight_BiWuDaHuiLogic::Refresh_MyInfo() {
 }
 
 void WQ_Fight_BiWuDaHuiLogic::Refresh_Enemies() {
-    constexpr Color kStronger{0.9372549f, 0.15686275f, 0.043137256f, 1},
-        kWeaker{0.15686275f, 0.58431375f, 0.15686275f, 1};
-    const std::int64_t own = GameHeroMgr::GetInstance()->GetBattleFightPower();
     for (int i = 1; i <= kEnemies; ++i) {
         Button* button = GetUI()->GetEntry_EnemyInfoObject(i);
         auto* row = button ? button->Owner()->Get<Entry_EnemyInfoCtrl>() : nullptr;
@@ -182,8 +179,7 @@ void WQ_Fight_BiWuDaHuiLogic::Refresh_Enemies() {
         SetText(row->GetLabel_PointsObject(), std::to_string(enemy.nPoints));
         SetText(row->GetLabel_WinPointsObject(), "+" + std::to_string(cfg.nWinPoints));
         SetText(row->GetLabel_FightingObject(), LogicCommon::FormatCommonNumString(enemy.n64Fight));
-        if (Label* power = row->GetLabel_FightingObject())
-            power->SetTint(enemy.n64Fight > own ? kStronger : kWeaker);
+        ShowStrength(row->GetLabel_FightingObject(), enemy.n64Fight);
     }
     const std::int32_t most = SystemCommon::Instance()->nBiWuDaHui_EnemyTaskMax;
     SetText(GetUI()->GetLabel_RefreshCountObject(),

@@ -16,10 +16,12 @@
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/WindowTurns.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/MapPoints.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
+#include "platform/io/Preferences.h"
 
 using enum eString_client_EnumType;
 
@@ -35,6 +37,10 @@ void Flee() {
 bool MayFightByItself() {
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
     return hero && hero->GetLevel() >= SystemCommon::Instance()->m_AutoIntoBattle_ShowLevel;
+}
+std::string AutoKey() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return "AutoIntoBattle_" + std::to_string(player ? player->GetDBid() : 0);
 }
 
 }  // namespace
@@ -65,6 +71,7 @@ void WQ_Fight_MonsterInfoLogic::Forget(std::int64_t uid) {
 void WQ_Fight_MonsterInfoLogic::End() {
     BattleState::MetMonster = 0;
     m_wait = 0;
+    WindowTurns::GiveUp(*this);
     SetVisible(false);
 }
 
@@ -90,7 +97,7 @@ void WQ_Fight_MonsterInfoLogic::OnFightFront(const MsgHeader&, const Msg_S_C_Ack
     window->m_nMonsterHardLv = message.nMonsterHardLv;
     window->m_nElementID = message.nElementID;
     if (LogicCommon::m_bAutoGoIntoBattle) return window->Button_OKOnButtonClick(nullptr);
-    window->SetVisible(true);
+    WindowTurns::Open(*window, [window] { window->SetVisible(GetUid() != 0); });  // it may have gone
 }
 
 void WQ_Fight_MonsterInfoLogic::Refresh() {
@@ -154,14 +161,25 @@ void WQ_Fight_MonsterInfoLogic::Button_EscapeOnButtonClick(SceneObject*) {
 
 void WQ_Fight_MonsterInfoLogic::Button_AutoIntoBattleOnButtonClick(SceneObject*) {
     if (!MayFightByItself()) return;
-    if (std::exchange(LogicCommon::m_bAutoGoIntoBattle, false)) return RefreshAutoIntoBattle();
+    if (LogicCommon::m_bAutoGoIntoBattle) {
+        SetAutoIntoBattle(false);
+        return RefreshAutoIntoBattle();
+    }
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(eEnumType_WQ_Fight_MonsterInfo_Ask_AutoIntoBattle),
         [this](bool bYes) {
-            LogicCommon::m_bAutoGoIntoBattle = bYes;
+            SetAutoIntoBattle(bYes);
             RefreshAutoIntoBattle();
         },
         eShowYesOrNoType::eTypeYesNo);
+}
+
+void WQ_Fight_MonsterInfoLogic::SetAutoIntoBattle(bool bOn) {
+    if (std::exchange(LogicCommon::m_bAutoGoIntoBattle, bOn) != bOn)
+        Preferences::Get().SetInt(AutoKey(), bOn);
+}
+void WQ_Fight_MonsterInfoLogic::RecallAutoIntoBattle() {
+    LogicCommon::m_bAutoGoIntoBattle = Preferences::Get().GetInt(AutoKey()) != 0;
 }
 
 void WQ_Fight_MonsterInfoLogic::RefreshAutoIntoBattle() {

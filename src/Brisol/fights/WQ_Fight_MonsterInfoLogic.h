@@ -22,6 +22,10 @@ public:
     /// The monster before which the player stands, until it is fought or left; or 0.
     static std::int64_t GetUid() { return BattleState::MetMonster; }
 
+    /// Whether monsters are fought without a question, as this character had it on this device last.
+    static void SetAutoIntoBattle(bool bOn);
+    static void RecallAutoIntoBattle();
+
     void Refresh() override;
     void UpdateUI(const FrameTime& time) override;
     void OnCharacterChanged() override { End(); }

@@ -7,6 +7,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/WindowTurns.h"
 #include "Utilites/net/NetworkUtility.h"
 
 void WQ_OutLineRewardLogic::RegisterMessages() {
@@ -20,11 +21,16 @@ void WQ_OutLineRewardLogic::InitData() {
 
 void WQ_OutLineRewardLogic::UpdateOutTimeReward(const Reward& reward,
                                                 std::span<const CCharItemOverview> lstRewardItem) {
-    m_reward = reward;
-    m_lstDropItem.clear();
+    std::vector<CCharItemOverview> items;
     for (const CCharItemOverview& item : lstRewardItem)
         if (item.m_ustItemCount > 0 && CItemDetail::GetTheItemDetail()->GetItemByID(item.m_ustItemID))
-            m_lstDropItem.push_back(item);
+            items.push_back(item);
+    WindowTurns::Open(*this, [this, reward, items] { ShowReward(reward, items); });
+}
+
+void WQ_OutLineRewardLogic::ShowReward(const Reward& reward, std::vector<CCharItemOverview> items) {
+    m_reward = reward;
+    m_lstDropItem = std::move(items);
     SetVisible(true);
     if (const Grid* list = GetUI() ? GetUI()->GetGrid_OutTimeRewarObject() : nullptr)
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());

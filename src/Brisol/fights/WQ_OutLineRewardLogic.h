@@ -20,7 +20,7 @@ public:
     };
     static void RegisterMessages();
 
-    /// Opens the window; what it showed before is gone.
+    /// Opens the window in its turn.
     void UpdateOutTimeReward(const Reward& reward, std::span<const CCharItemOverview> lstRewardItem);
     void Refresh() override;
     void OnCharacterChanged() override { SetVisible(false); }
@@ -30,6 +30,7 @@ protected:
 
 private:
     static void AckOutTimeReward(const MsgHeader& header, const Msg_S_C_TBowl_AckOutTimeReward& message);
+    void ShowReward(const Reward& reward, std::vector<CCharItemOverview> items);
     void OnItem(SceneObject* item);
     void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
 

@@ -8,12 +8,14 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/EscortMessages.h"
 #include "Brisol/player/AskServer.h"
+#include "Brisol/player/CTaskCount.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/TellRefusal.h"
 #include "Brisol/player/UIUpdate.h"
-#include "Brisol/shop/CTaskCount.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/CYaBiao_wqTable.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -31,12 +33,13 @@ using Self = WQ_YaBiaoLogic;
 namespace {
 
 constexpr int kQualities = 5, kMostRobbed = 2;
+// Numbers of texts.
+constexpr std::int32_t kOnWay = 1401, kArrived = 1402, kTimeLeft = 1403, kGotFame = 1404, kGotFruit = 1405,
+                       kHours = 1406;
 
-/// The refusal that an answer stands for; those without one of their own have failed.
-template <std::size_t Count>
-void TipOf(const eString_client_EnumType (&refusals)[Count], std::int32_t result) {
-    MessageTipsLogic::Tip(result >= 1 && result <= static_cast<std::int32_t>(Count) ? refusals[result - 1]
-                                                                                    : eEnumType_Fail);
+template <typename... T>
+std::string TextOf(std::int32_t id, const T&... values) {
+    return FormatText(CString_clientTable::GetString(id), values...);
 }
 
 const SystemCommon& Rules() {
@@ -152,19 +155,25 @@ void WQ_YaBiaoLogic::Refresh() {
 void WQ_YaBiaoLogic::RefreshCounts() {
     const WQ_YaBiaoUI& ui = *GetUI();
     const SystemCommon& settings = Rules();
-    const auto show = [](Label* label, eString_client_EnumType text, int count, int most) {
-        SetText(label, UICommon::GetString(text, count, most));
+    const auto showLeft = [](Label* label, eString_client_EnumType text, std::int32_t task, int most) {
+        SetText(label, UICommon::GetString(text, std::max(most - Today(task), 0), most));
     };
     const std::uint32_t power = GameHeroMgr::GetInstance()->GetBattleFightPower();
-    show(ui.GetLabel_LaveBiaoCheCountObject(), eEnumType_WQ_YaBiao_Err14, Today(settings.m_nTaskid_yb),
-         settings.m_nCount_yb);
-    show(ui.GetLabel_RefectCountObject(), eEnumType_WQ_YaBiao_Err19, Today(settings.m_nTaskid_jbsx),
-         settings.m_nCount_jbsx);
-    show(ui.GetLabel_JieBiaoCountObject(), eEnumType_WQ_YaBiao_Err15, Today(settings.m_nTaskid_jb),
-         settings.m_nCount_jb);
-    show(ui.GetLabel_Protect_Report_CountObject(), eEnumType_WQ_YaBiao_Err16, m_nRobbed, kMostRobbed);
+    showLeft(ui.GetLabel_LaveBiaoCheCountObject(), eEnumType_WQ_YaBiao_Err14, settings.m_nTaskid_yb,
+             settings.m_nCount_yb);
+    showLeft(ui.GetLabel_RefectCountObject(), eEnumType_WQ_YaBiao_Err19, settings.m_nTaskid_jbsx,
+             settings.m_nCount_jbsx);
+    showLeft(ui.GetLabel_JieBiaoCountObject(), eEnumType_WQ_YaBiao_Err15, settings.m_nTaskid_jb,
+             settings.m_nCount_jb);
+    SetText(ui.GetLabel_Protect_Report_CountObject(),
+            UICommon::GetString(eEnumType_WQ_YaBiao_Err16, m_nRobbed, kMostRobbed));
     UICommon::ShowReady(ui.GetButton_Refresh_BiaoCheObject(),
                         Today(settings.m_nTaskid_jbsx) < settings.m_nCount_jbsx);
+    const auto clock = [](std::int64_t seconds) {
+        return FormatText("{0}:{1:d2}", seconds / 3600, seconds / 60 % 60);
+    };
+    SetText(ui.GetLabel_HoursObject(),
+            TextOf(kHours, clock(settings.m_nStartTime_yb), clock(settings.m_nEndTime_yb)));
     SetText(ui.GetLabel_Reward_FightPowerObject(), std::to_string(power));
     SetText(ui.GetLabel_JieBiao_FightPowerObject(), UICommon::GetString(eEnumType_WQ_YaBiao_Err18, power));
 }
@@ -205,7 +214,7 @@ void WQ_YaBiaoLogic::RefreshTime() {
     if (!GameMain::m_GameMainPlayer || m_isRobbing) return;
     const CYaBiao_wqPair* cart = Cart();
     Label* time = GetUI()->GetLabel_BiaoChNeedTimeObject();
-    if (!cart) return SetText(time, Data().IsYaYun() ? "[339608]运送中!" : "");
+    if (!cart) return SetText(time, Data().IsYaYun() ? TextOf(kOnWay) : "");
     UICommon::ShowReady(GetUI()->GetButton_Start_BiaoCheObject(),
                         IsOpen() && Today(Rules().m_nTaskid_yb) < Rules().m_nCount_yb);
     if (!Data().IsYaYun())
@@ -214,8 +223,7 @@ void WQ_YaBiaoLogic::RefreshTime() {
                                                                 cart->m_nYbTime / 60, cart->m_nYbTime % 60)));
     const std::int64_t gone = CServerTime::Instance()->GetNowTime() - Data().MyYaYun().n64StartTime;
     const std::int64_t left = cart->m_nYbTime - std::max<std::int64_t>(gone, 0);  // the clock may be behind
-    SetText(time,
-            left < 1 ? "[339608]完成运镖!" : FormatText("[339608]{0:d2}分{1:d2}秒", left / 60, left % 60));
+    SetText(time, left < 1 ? TextOf(kArrived) : TextOf(kTimeLeft, left / 60, left % 60));
     if (Button* claim = GetUI()->GetButton_Reward_ClaimObject()) claim->SetEnabled(left < 1);
 }
 
@@ -341,6 +349,7 @@ void WQ_YaBiaoLogic::ShowChosen() {
     SetText(ui.GetLabel_BJ_BiaoCheNameObject(), NameOf(*kind));
     SetText(ui.GetLabel_BJ_BiaoCheInfoObject(), kind->m_strQualityDesc);
     SetText(ui.GetLabel_BattleNumObject(), std::to_string(power));
+    ShowStrength(ui.GetLabel_BattleNumObject(), power);
 }
 
 void WQ_YaBiaoLogic::Button_OKOnButtonClick(SceneObject* button) {
@@ -360,9 +369,9 @@ void WQ_YaBiaoLogic::OnStarted(const MsgHeader&, const Msg_S_C_ACK_TOVU_YunBiao&
     if (!GameMain::m_GameMainPlayer) return;
     UIUpdate::NeedUpdateUI();
     if (message.emResualt != Msg_S_C_ACK_TOVU_YunBiao::emRE_Success)
-        return TipOf({eEnumType_Fail, eEnumType_WQ_YaBiao_Err1, eEnumType_WQ_YaBiao_Err2,
-                      eEnumType_WQ_YaBiao_Err3, eEnumType_WQ_YaBiao_Err4},
-                     message.emResualt);
+        return TellRefusal(message.emResualt,
+                           {eEnumType_Fail, eEnumType_WQ_YaBiao_Err1, eEnumType_WQ_YaBiao_Err2,
+                            eEnumType_WQ_YaBiao_Err3, eEnumType_WQ_YaBiao_Err4});
     Data().MyYaYun() = {message.stYB.nEscortQuality, message.stYB.n64CreateTime};
     m_nRobbed = 0;
 }
@@ -372,26 +381,27 @@ void WQ_YaBiaoLogic::OnClaimed(const MsgHeader&, const Msg_S_C_ACK_TOVU_WanCheng
     if (!player) return;
     UIUpdate::NeedUpdateUI();
     if (message.emResualt != Msg_S_C_ACK_TOVU_WanChengYaBiao::emRE_Success)
-        return TipOf({eEnumType_Fail, eEnumType_WQ_YaBiao_Err5, eEnumType_WQ_YaBiao_Err4}, message.emResualt);
+        return TellRefusal(message.emResualt,
+                           {eEnumType_Fail, eEnumType_WQ_YaBiao_Err5, eEnumType_WQ_YaBiao_Err4});
     Data().MyYaYun() = {};
-    const auto tell = [](std::string_view text, std::int64_t gain) {
-        if (gain > 0) MessageTipsLogic::Tip(FormatText(text, gain));
+    const auto tell = [](std::int32_t text, std::int64_t gain) {
+        if (gain > 0) MessageTipsLogic::Tip(TextOf(text, gain));
     };
-    tell("[FF19F0]声望点[-] + {0}", std::exchange(player->YBShengWang, 0));
-    tell("[2F78FF]奇异果[-] + {0}", std::exchange(player->YBQiYiGuo, 0));
+    tell(kGotFame, std::exchange(player->YBShengWang, 0));
+    tell(kGotFruit, std::exchange(player->YBQiYiGuo, 0));
 }
 
 void WQ_YaBiaoLogic::OnUpgraded(const MsgHeader&, const Msg_S_C_ACK_TOVU_ChongZhiBiaoChe& message) {
     UIUpdate::NeedUpdateUI();
     if (message.emResualt != Msg_S_C_ACK_TOVU_ChongZhiBiaoChe::emRE_Success)
-        TipOf({eEnumType_WQ_YaBiao_Err6, eEnumType_WQ_YaBiao_Err7, eEnumType_WQ_YaBiao_Err8},
-              message.emResualt);
+        TellRefusal(message.emResualt,
+                    {eEnumType_WQ_YaBiao_Err6, eEnumType_WQ_YaBiao_Err7, eEnumType_WQ_YaBiao_Err8});
 }
 
 void WQ_YaBiaoLogic::OnOthers(const MsgHeader&, const Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe& message) {
     UIUpdate::NeedUpdateUI();
     if (message.emResualt != Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe::emRE_Success)
-        return TipOf({eEnumType_WQ_YaBiao_Err12, eEnumType_WQ_YaBiao_Err13}, message.emResualt);
+        return TellRefusal(message.emResualt, {eEnumType_WQ_YaBiao_Err12, eEnumType_WQ_YaBiao_Err13});
     Data().OtherBiaoChe.assign(message.stOtherBiaoChe.stYaBiao.begin(),
                                message.stOtherBiaoChe.stYaBiao.end());
     if (!IsShow()) return;
@@ -405,9 +415,8 @@ void WQ_YaBiaoLogic::OnRobbed(const MsgHeader&, const Msg_S_C_ACK_TOVU_QiangJie&
     UIUpdate::NeedUpdateUI();
     if (message.emResualt == Msg_S_C_ACK_TOVU_QiangJie::emRE_Success)
         return SetVisible(false);  // it comes to blows
-    TipOf({eEnumType_WQ_YaBiao_Err9, eEnumType_WQ_YaBiao_Err2, eEnumType_WQ_YaBiao_Err10,
-           eEnumType_WQ_YaBiao_Err11},
-          message.emResualt);
+    TellRefusal(message.emResualt, {eEnumType_WQ_YaBiao_Err9, eEnumType_WQ_YaBiao_Err2,
+                                    eEnumType_WQ_YaBiao_Err10, eEnumType_WQ_YaBiao_Err11});
 }
 
 void WQ_YaBiaoLogic::OnNames(const MsgHeader&, const Msg_S_C_ACK_TOVU_BiaoChePlayerName& message) {

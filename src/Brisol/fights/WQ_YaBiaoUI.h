@@ -64,6 +64,7 @@ struct WQ_YaBiaoUI : Binder {
     UI_WIDGET(Grid, GridReward, "ScrollViewReward", "")
     UI_WIDGET(Button, Item_RewardItem, "BiaoChe_Reward_Group", "template", Item_RewardItemCtrl)
     UI_WIDGET(Label, Label_Reward_FightPower, "BiaoChePanel", "")
+    UI_WIDGET(Label, Label_Hours, "BiaoChePanel", "")
     UI_WIDGET(Button, Button_Protect_Report, "BiaoChePanel", "hidden")
     UI_WIDGET(Label, Label_Protect_Report_Count, "Button_Protect_Report", "")
     UI_WIDGET(Button, Button_Start_BiaoChe, "BiaoChePanel", "")

@@ -13,21 +13,23 @@
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/CappedSum.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
 
 namespace {
 
-std::vector<SCharItem> Pills(const Product_Smith& job) {
-    std::vector<SCharItem> products;
+std::vector<CraftProduct> Pills(const Product_Smith& job) {
+    std::vector<CraftProduct> products;
     const auto* book =
         static_cast<const CBook_Elixir_wqPair*>(Recipes::Find(eRecipe::eType_Alchemy, job.ustBookID));
     for (std::size_t quality = 1; book && quality < book->m_aryQualityItemID.size(); ++quality) {
         const int count = job.ustProductItemCount[quality] * book->m_aryQualityItemCount[quality];
         if (count < 1 || !CItemDetail::GetTheItemDetail()->GetItemByID(book->m_aryQualityItemID[quality]))
             continue;
-        SItemBaseInfo& info = products.emplace_back().itembaseinfo;
+        products.push_back({{}, static_cast<std::int32_t>(quality)});
+        SItemBaseInfo& info = products.back().item.itembaseinfo;
         info.ustItemID = static_cast<std::uint16_t>(book->m_aryQualityItemID[quality]);
         info.ustItemCount = static_cast<std::uint16_t>(count);
     }
@@ -115,9 +117,11 @@ void CraftJob::Update() {
 
 void CraftJob::AskWhenDue() {
     const State state = GetState();
-    const bool over = state == State::Producing && CServerTime::Instance()->GetNowTime() >= EndTime();
+    const std::int64_t now = CServerTime::Instance()->GetNowTime();
+    const bool over = state == State::Producing && now >= EndTime();
     const bool misses = state == State::Ending && MissesProducts();
-    if ((over || misses) && m_result.IsTime(GetRecord().nStartTime)) m_kind.askResult();
+    if ((over || misses) && m_result.IsTime(GetRecord().nStartTime, static_cast<double>(now)))
+        m_kind.askResult();
 }
 
 void CraftJob::AskAgain() {
@@ -147,16 +151,20 @@ const SRecipeBook* CraftJob::GetBook() const {
 
 std::int64_t CraftJob::EndTime() const {
     const SRecipeBook* book = GetBook();
-    return GetRecord().nStartTime + std::int64_t{GetRecord().ustNum} * (book ? book->m_nNeedTime : 0);
+    return CappedSum(GetRecord().nStartTime,
+                     std::int64_t{GetRecord().ustNum} * (book ? book->m_nNeedTime : 0));
 }
 
 std::int32_t CraftJob::SumProduct() const {
     return GameMain::m_GameMainPlayer ? (GameMain::m_GameMainPlayer->*m_kind.sumProduct)() : 0;
 }
 
-std::vector<SCharItem> CraftJob::GetProducts() const {
+std::vector<CraftProduct> CraftJob::GetProducts() const {
     if (m_kind.products) return m_kind.products(GetRecord());
-    return MissesProducts() ? std::vector<SCharItem>() : m_cSmithItemsData;
+    std::vector<CraftProduct> products;
+    if (!MissesProducts())
+        for (const SCharItem& piece : m_cSmithItemsData) products.push_back({piece, piece.CountAffixNum()});
+    return products;
 }
 
 void CraftJob::TakeFailedBatch() {
@@ -185,7 +193,8 @@ void CraftJob::OnStart(const MsgHeader&, const T& answer) {
     // By Msg_S_C_Ack_Tovu_Start_Smith::emResult, from emRE_InvalidParam on.
     constexpr Refusal kReasons[] = {kWrongNumber, kNotLearned,  kNoBook,       kWrongMaterial, kProducing,
                                     kEnding,      kLittleMoney, kFewMaterials, kLowLevel};
-    const std::int32_t index = answer.m_emResualt - Msg_S_C_Ack_Tovu_Start_Smith::emRE_InvalidParam;
+    const std::int64_t index =
+        std::int64_t{answer.m_emResualt} - Msg_S_C_Ack_Tovu_Start_Smith::emRE_InvalidParam;
     TakeAnswer(answer.m_emResualt, answer.stInfo,
                index >= 0 && index < std::ssize(kReasons) ? std::optional(kReasons[index]) : std::nullopt);
 }

@@ -11,6 +11,11 @@
 
 class Component;
 class LocalPlayer;
+/// Pieces of one quality, from 1 to 5; equipment without any affix has 0.
+struct CraftProduct {
+    SCharItem item;
+    std::int32_t quality;
+};
 struct MsgHeader;
 struct SCharOtherDataClient_9;
 enum class eLiveSkill_wq_Type : std::int32_t;
@@ -29,7 +34,7 @@ struct CraftKind {
     eString_client_EnumType firstRefusal;  // why a batch can't begin, nine in a row
     eString_client_EnumType allFailed, help;
     /// What a finished batch has brought; null where the server names each piece in its answer.
-    std::vector<SCharItem> (*products)(const Product_Smith& job);
+    std::vector<CraftProduct> (*products)(const Product_Smith& job);
     // The requests. A button is off until the answer.
     void (*start)(Component* button, std::uint16_t bookID, std::uint16_t itemID, std::uint16_t count);
     void (*askResult)();
@@ -56,7 +61,7 @@ public:
     std::int64_t EndTime() const;
     /// How many pieces haven't failed.
     std::int32_t SumProduct() const;
-    std::vector<SCharItem> GetProducts() const;
+    std::vector<CraftProduct> GetProducts() const;
 
     /// The player looks after it, or the connection is back: what got lost is asked for again.
     void AskAgain();

@@ -201,17 +201,18 @@ void CraftLogic::ShowResult() {
     if (!shown) return;
     const SRecipeBook* book = GetBook();
     SetText(m_ui->GetLabel_ResultNumObject(), FormatText("{0}/{1}", made, job.ustNum));
-    SetText(m_ui->GetLabel_ResultExpObject(), std::to_string(book ? job.ustNum * book->m_nRewardExp : 0));
-    const std::vector<SCharItem> products = m_job.GetProducts();
+    SetText(m_ui->GetLabel_ResultExpObject(),
+            std::to_string(book ? std::int64_t{job.ustNum} * book->m_nRewardExp : 0));
+    const std::vector<CraftProduct> products = m_job.GetProducts();
     FillList<Entry_ProductCtrl>(
         m_ui->GetGrid_ResultItemsObject(), m_ui->GetNamed().product, products.size(),
         [this](Entry_ProductCtrl& row) { BindClick(&row, &CraftLogic::Evt_ResultItemClick); },
         [&products](Entry_ProductCtrl& row, std::size_t i) {
-            row.Item = products[i];
+            row.Item = products[i].item;
             const SItemBaseInfo& info = row.Item.itembaseinfo;
             UICommon::SetItemBaseIcon(
                 row.GetItemBaseIconObject(), info.ustItemID,
-                {.nQuality = row.Item.CountAffixNum(),
+                {.nQuality = products[i].quality,
                  .nCount = info.ustItemCount,
                  .eCount = info.ustItemCount > 1 ? IconLook::Count::Number : IconLook::Count::None,
                  .bShowItemName = true});

@@ -2,15 +2,22 @@
 #include <cstdint>
 #include <optional>
 
-/// A request that goes out by itself, once, when something is due. Whatever becomes of it, the next one comes
-/// with the next event or when the player opens the window again.
+/// A request that goes out by itself when something is due, and once a minute for as long as it still is: the
+/// server's clock may be a little behind, or an answer gets lost.
 class DueRequest {
 public:
-    /// Whether to send now. `due` tells one event from the next, its time mostly.
-    bool IsTime(std::int64_t due) { return std::exchange(m_due, due) != due; }
+    /// Whether to send now. `due` tells one event from the next, its time mostly; `now` is in seconds.
+    bool IsTime(std::int64_t due, double now) {
+        constexpr double kPause = 60;
+        if (m_due == due && now < m_again) return false;
+        m_due = due;
+        m_again = now + kPause;
+        return true;
+    }
     /// Somebody opens the window anew.
     void Clear() { m_due.reset(); }
 
 private:
     std::optional<std::int64_t> m_due;
+    double m_again = 0;
 };

@@ -11,6 +11,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/CappedSum.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -33,7 +34,7 @@ std::string Refusal(std::int32_t result, bool taking) {
         eEnumType_WQ_Hero_Practice_Condition_Err14, eEnumType_WQ_Hero_Practice_Condition_Err15,
         eEnumType_WQ_Hero_Practice_Condition_Err16, eEnumType_WQ_Profile_AddEXP_Condition_Err2,
     };
-    const std::int32_t index = result - Msg_S_C_Ack_Tovu_Start_Practice::emRE_MaterialIncorrect;
+    const std::int64_t index = std::int64_t{result} - Msg_S_C_Ack_Tovu_Start_Practice::emRE_MaterialIncorrect;
     if (index < 0 || index >= std::ssize(kReasons)) return UICommon::GetString(eEnumType_Fail);
     return UICommon::GetString(kReasons[index], Cfg_Data::Instance()->HeroLevel_Difference_Value);
 }
@@ -66,14 +67,14 @@ HeroPractice::State HeroPractice::GetState() const {
 }
 
 std::int64_t HeroPractice::Left() const {
-    return std::min(m_end - CServerTime::Instance()->GetNowTime(), m_end - m_start);
+    return std::min(CappedSum(m_end, -CServerTime::Instance()->GetNowTime()), m_end - m_start);
 }
 
 void HeroPractice::Follow() {
     const Practice_Hero& record = GetRecord();
     if (record.nStartTime == m_start || !CServerTime::Instance()->IsInitedTime()) return;
     m_start = record.nStartTime;
-    m_end = m_start + Cfg_Data::Instance()->GetHeroPracticeTime();
+    m_end = CappedSum(m_start, Cfg_Data::Instance()->GetHeroPracticeTime());
     m_counts = GetState() == State::Practicing;
 }
 

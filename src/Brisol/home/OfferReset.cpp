@@ -7,12 +7,15 @@
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/CappedSum.h"
 #include "platform/Component.h"
 
 namespace {}  // namespace
 
 std::int64_t OfferReset::NextChange(const ShopOfferCfg& rules, std::int64_t made) {
     using Clock = ConvertDataTimeHelper;
+    constexpr std::int64_t kFar = std::int64_t{1} << 60;  // whatever the server has told
+    made = std::clamp(made, -kFar, kFar);
     std::int64_t next = Clock::Midnight(Clock::DayOf(made)) + rules.m_hrResetDaily;
     if (next <= made) next += Clock::kDay;
     constexpr std::int32_t kRank = 1;  // that of every player
@@ -21,19 +24,24 @@ std::int64_t OfferReset::NextChange(const ShopOfferCfg& rules, std::int64_t made
 }
 
 std::string OfferReset::TimeLeft(std::int64_t nextChange) {
-    return LogicCommon::GetTimeSpanString(nextChange - CServerTime::Instance()->GetNowTime());
+    return LogicCommon::GetTimeSpanString(CappedSum(nextChange, -CServerTime::Instance()->GetNowTime()));
 }
 
 void OfferReset::Update(std::int64_t nextChange, double now) {
     m_now = now;
-    m_offer = nextChange;
+    if (std::exchange(m_offer, nextChange) != nextChange) m_refusalTold = false;
     const CServerTime& clock = *CServerTime::Instance();
-    if (clock.IsInitedTime() && clock.GetNowTime() >= nextChange && !Waits() && m_due.IsTime(nextChange))
+    if (clock.IsInitedTime() && clock.GetNowTime() >= nextChange && !Waits() && m_due.IsTime(nextChange, now))
         Send(nullptr, true);
+}
+
+bool OfferReset::TellsRefusal() {
+    return m_paid || !std::exchange(m_refusalTold, true);
 }
 
 void OfferReset::Send(Component* button, bool bTimeEnd) {
     constexpr double kPatience = 5;
+    m_paid = !bTimeEnd;
     m_waitsUntil = m_now + kPatience;
     m_request(button, bTimeEnd);
 }
@@ -61,12 +69,4 @@ std::string OfferPrice::Text() const {
 }
 bool OfferPrice::CanPay() const {
     return InSilver() ? UICommon::CheckNeed(kSilverItem, silver) : UICommon::CheckNeed(kMoneyItem, money);
-}
-
-void TipRefusal(std::int32_t result, std::int32_t known, eString_client_EnumType first) {
-    constexpr std::int32_t kFirst = 2;
-    const bool hasText = result >= kFirst && result < kFirst + known;
-    MessageTipsLogic::Tip(
-        hasText ? CString_clientTable::GetString(static_cast<std::int32_t>(first) + result - kFirst)
-                : UICommon::GetString(eString_client_EnumType::eEnumType_Fail));
 }

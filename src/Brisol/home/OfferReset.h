@@ -33,6 +33,8 @@ public:
     /// A request is under way: what is seen may go at any moment.
     bool Waits() const { return m_now < m_waitsUntil; }
     void Answered() { m_waitsUntil = 0; }
+    /// Whether the player is to read of the refusal that has come: of a change that is due, he does once.
+    bool TellsRefusal();
     /// The window has been opened anew.
     void Clear() { *this = OfferReset(m_request); }
 
@@ -54,6 +56,7 @@ private:
     DueRequest m_due;
     std::int64_t m_offer = 0;  // when it changes
     double m_now = 0, m_waitsUntil = 0;
+    bool m_paid = false, m_refusalTold = false;
 };
 
 /// What a thing on offer costs: silver if its silver price is above 0, else copper.
@@ -64,7 +67,3 @@ struct OfferPrice {
     std::string Text() const;
     bool CanPay() const;
 };
-
-/// Tells why the server has refused, by the result of its answer. The texts of the results from 2 on stand
-/// side by side in the table of texts: `known` of them, from `first` on.
-void TipRefusal(std::int32_t result, std::int32_t known, eString_client_EnumType first);

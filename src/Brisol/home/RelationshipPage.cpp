@@ -12,6 +12,7 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/TellRefusal.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CColor_Configure.h"
@@ -220,7 +221,7 @@ void RelationshipPage::OnGift(const MsgHeader&, const Msg_S_C_Ack_Tovu_RelationH
         // The answer to the last gift that was needed was lost: from now on the hero can be recruited.
         if (answer.ustResult == answer.e_RelationMax && answer.stLog.stRelationshipLog[0].ustValue > 0)
             TakeLog(answer.stLog);
-        return TipRefusal(answer.ustResult, 10, eEnumType_WQ_Home_RelationHero_GiveGift_Condition_Err1);
+        return TellRefusal(answer.ustResult, eEnumType_WQ_Home_RelationHero_GiveGift_Condition_Err1, 10);
     }
     TakeLog(answer.stLog);
     const CItemCommon* gift = GiftOf(answer.ustItemId);
@@ -264,5 +265,5 @@ void RelationshipPage::OnRecruit(const MsgHeader&, const Msg_S_C_Ack_Tovu_Relati
         const CRelationshipHero_wqPair* row = RowOf(answer.ustRelationId);
         return row ? m_window.Welcome(row->m_nHeroID) : void();
     }
-    TipRefusal(answer.ustResult, 8, eEnumType_WQ_Home_RelationHero_Recruit_Condition_Err1);
+    TellRefusal(answer.ustResult, eEnumType_WQ_Home_RelationHero_Recruit_Condition_Err1, 8);
 }

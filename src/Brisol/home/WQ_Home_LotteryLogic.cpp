@@ -157,9 +157,7 @@ void WQ_Home_LotteryLogic::Refresh() {
 WQ_Home_LotteryLogic::Cost WQ_Home_LotteryLogic::CostOf(std::uint16_t num, bool bRepeat) const {
     const Cfg_Data& rules = *Cfg_Data::Instance();
     const std::int64_t tickets = rules.GetLotteryTicket(num, bRepeat);
-    // Nobody is asked before a repeat: it is paid as the first draw was.
-    const bool byTicket = bRepeat ? m_bUseTicketWhenAsk : UICommon::CheckNeed(kTicket, tickets);
-    if (tickets > 0 && byTicket) return {true, tickets};
+    if (tickets > 0 && UICommon::CheckNeed(kTicket, tickets)) return {true, tickets};
     return {false, rules.GetLotteryPrice(num, bRepeat)};
 }
 
@@ -238,9 +236,8 @@ void WQ_Home_LotteryLogic::OnLog(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lotter
 void WQ_Home_LotteryLogic::OnReset(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lottery_Reset& answer) {
     m_reset.Answered();
     m_halo.Rewind();
-    // A refusal may tell of a change whose own answer was lost.
-    if (answer.ustResult == answer.e_Succeed || answer.stLog.nResetTime > GetLog().nResetTime)
-        return TakeLog(answer.stLog);
+    if (answer.ustResult == answer.e_Succeed) return TakeLog(answer.stLog);
+    if (!m_reset.TellsRefusal()) return;
     if (answer.ustResult == answer.e_NoSilver) return LogicCommon::NotSilverTip();
     MessageTipsLogic::Tip(answer.ustResult == answer.e_Colddown ? eEnumType_WQ_Lottery_Condition_Err2
                                                                 : eEnumType_WQ_Lottery_Condition_Err1);
@@ -271,7 +268,8 @@ void WQ_Home_LotteryLogic::Button_LotteryOnButtonClick(SceneObject* button) {
     for (const DrawButton& draw : DrawButtons()) {
         if (!draw.button || draw.button->Owner() != button) continue;
         const Cost cost = CostOf(draw.num, draw.bRepeat);  // as the button says
-        if (draw.bRepeat) return Draw(draw, cost);
+        // Nobody is asked before a repeat, unless the tickets have run out since.
+        if (draw.bRepeat && (cost.bTicket || !m_bUseTicketWhenAsk)) return Draw(draw, cost);
         MessageBoxLogic::ShowAlarm(
             UICommon::GetString(
                 eEnumType_WQ_Lottery_Confirm_Tips, cost.amount,

@@ -72,10 +72,7 @@ void WQ_Home_MailLogic::SetVisible(bool bShow) {
     if (!bShow || !GetUI()) return Logic::SetVisible(bShow);
     MailMgr& mails = *MailMgr::Instance();
     mails.ReqMailList(m_type);
-    if (mails.CountNew(eMailType_NoticeMail) > 0)
-        m_type = eMailType_NoticeMail;
-    else if (mails.CountNew(eMialType_SystemMail) > 0)
-        m_type = eMialType_SystemMail;
+    m_type = mails.CountNew(eMailType_NoticeMail) > 0 ? eMailType_NoticeMail : eMialType_SystemMail;
     Logic::SetVisible(true);
     ResetList();
 }
@@ -135,8 +132,9 @@ void WQ_Home_MailLogic::FillRow(Entry_MailItemInfoCtrl& row, const SMailData& ma
     }
     SetText(row.GetLabel_MailRemainTimeObject(), TimeLeft(mail.stSaveTimeRemaining));
     SetText(row.GetLabel_MaiSendTimeObject(), CServerTime::DayToDataTime(mail.n64SendTime));
-    ShowWidget(row.GetButton_goGetObject(), mail.nTask > 0 && !mail.bReceived);
-    ShowWidget(row.GetButton_readObject(), mail.nTask < 1 && !mail.bReceived);
+    const bool goes = mail.nTask > 0 && !mail.bReceived;
+    ShowWidget(row.GetButton_goGetObject(), goes);
+    ShowWidget(row.GetButton_readObject(), !goes);
     ShowWidget(row.GetButton_getObject(), canTake);
     ShowWidget(row.GetButton_deleteObject(), !canTake && m_type == eMialType_SystemMail);
     ShowWidget(row.GetSprite_ReadObject(), mail.bReceived);

@@ -15,6 +15,7 @@
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
@@ -56,6 +57,7 @@ void WQ_Home_PracticeLogic::InitData() {
 
 void WQ_Home_PracticeLogic::SetVisible(bool bShow) {
     if (bShow && GetUI()) ShowWidget(GetUI()->GetPanel_SelectorObject(), false);
+    m_toldGone = 0;
     Logic::SetVisible(bShow);
 }
 
@@ -140,15 +142,23 @@ void WQ_Home_PracticeLogic::RefreshTime() {
 
 void WQ_Home_PracticeLogic::ShowResult() {
     const bool over = GetState() == State::Ending;
-    ShowWidget(GetUI()->GetPanel_ResultObject(), over);
-    if (!over) return;
     const Practice_Hero& record = HeroPractice::Instance()->GetRecord();
+    const CHero* hero = HeroOf(record.nOnlyHeroID);
+    ShowWidget(GetUI()->GetPanel_ResultObject(), over && hero);
+    if (!over) return;
+    if (!hero) return TellGone(record.nStartTime);
     const auto [own, more] = CalcExp(record.nStartLevel, record.nSumXiuWei, record.ustItemID);
     SetText(GetUI()->GetLabel_ResultExpObject(), LogicCommon::FormatCommonNumString(own + more));
-    const CHero* hero = HeroOf(record.nOnlyHeroID);
-    SetText(GetUI()->GetLabel_Lv1Object(), hero ? std::to_string(hero->GetLevel()) : "");
+    SetText(GetUI()->GetLabel_Lv1Object(), std::to_string(hero->GetLevel()));
     UICommon::ClearItemIcon(GetUI()->GetResultHeroIconObject(), true);
-    if (hero) UICommon::SetHeroBaseIcon(GetUI()->GetResultHeroIconObject(), *hero);
+    UICommon::SetHeroBaseIcon(GetUI()->GetResultHeroIconObject(), *hero);
+}
+
+void WQ_Home_PracticeLogic::TellGone(std::int64_t practice) {
+    if (std::exchange(m_toldGone, practice) == practice) return;
+    MessageBoxLogic::ShowAlarm(eEnumType_WQ_Hero_Practice_Condition_Err2, [this](bool) {
+        Button_ResultOkOnButtonClick(nullptr);  // the next one can practise
+    });
 }
 
 void WQ_Home_PracticeLogic::Button_ResultOkOnButtonClick(SceneObject*) {
@@ -301,7 +311,7 @@ void WQ_Home_PracticeLogic::Button_StartOnButtonClick(SceneObject*) {
     if (player.GetPracticeLogCount(heroID) >= rules.m_nPractice_MaxNum)
         return MessageTipsLogic::Tip(eEnumType_WQ_Hero_Practice_Condition_Err4);
     if (!elixir) return MessageTipsLogic::Tip(eEnumType_WQ_Hero_Practice_Condition_Err5);
-    if (player.GetItemCount(elixirID) < 1) {
+    if (player.GetItemCount(elixirID) < rules.m_nPractice_CostItemNum) {
         MessageTipsLogic::Tip(eEnumType_WQ_Hero_Practice_Condition_Err6);
         return WQ_JumpToLogic::GetInstance()->ShowInfo(
             elixirID, UICommon::GetString(eEnumType_WQ_JumpUI_Title, elixir->strItemName), GetLogicType());

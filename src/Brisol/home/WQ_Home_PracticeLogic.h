@@ -27,6 +27,8 @@ private:
     void ShowHero(const CHero* hero);
     void ShowElixir(std::uint16_t itemID, const CHero* hero);
     void ShowResult();
+    /// Who has practised isn't there any more. Said once, when the window is opened.
+    void TellGone(std::int64_t practice);
     /// What one practice brings, without and with the elixir's share.
     static std::pair<std::int64_t, std::int64_t> CalcExp(std::int32_t level, std::int32_t sumXiuWei,
                                                          std::uint16_t itemID);
@@ -52,4 +54,5 @@ private:
     std::int64_t m_heroID = 0, m_shownHeroID = 0;
     std::uint16_t m_elixirID = 0, m_shownElixirID = 0;
     bool m_choosesHero = false;
+    std::int64_t m_toldGone = 0;  // the start of the practice
 };

@@ -8,6 +8,7 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/TellRefusal.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/ShopTables.h"
@@ -112,10 +113,9 @@ void WQ_Home_RandomShopLogic::TakeLog(const RandomShop_Log& log) {
 }
 void WQ_Home_RandomShopLogic::OnReset(const MsgHeader&, const Msg_S_C_Ack_Tovu_RandomShop_Reset& answer) {
     m_reset.Answered();
-    // A refusal may tell of a change whose own answer was lost.
-    if (answer.ustResult == answer.e_Succeed || answer.stLog.nLastResetTime > GetLog().nLastResetTime)
-        return TakeLog(answer.stLog);
-    TipRefusal(answer.ustResult, 3, eEnumType_WQ_Home_RandomShop_Reset_Condition_Err1);
+    if (answer.ustResult == answer.e_Succeed) return TakeLog(answer.stLog);
+    if (m_reset.TellsRefusal())
+        TellRefusal(answer.ustResult, eEnumType_WQ_Home_RandomShop_Reset_Condition_Err1, 3);
 }
 void WQ_Home_RandomShopLogic::OnLog(const MsgHeader&, const Msg_S_C_Ack_Tovu_RandomShop_Log& answer) {
     m_reset.Answered();
@@ -195,9 +195,7 @@ void WQ_Home_RandomShopLogic::Buy(Component* button, std::size_t index, std::uin
 
 void WQ_Home_RandomShopLogic::OnBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_RandomShop_Buy& answer) {
     if (answer.ustResult == answer.e_Success) return TakeLog(answer.stLog);
-    // What is on offer has changed, and the client hasn't heard of it.
-    if (answer.ustResult == answer.e_ItemNoInSale && answer.stLog.nLastResetTime > 0) TakeLog(answer.stLog);
-    TipRefusal(answer.ustResult, 9, eEnumType_WQ_Home_RandomShop_Buy_Condition_Err1);
+    TellRefusal(answer.ustResult, eEnumType_WQ_Home_RandomShop_Buy_Condition_Err1, 9);
 }
 
 void WQ_Home_RandomShopLogic::Evt_SelectRandomItemIconClick(SceneObject* icon) {

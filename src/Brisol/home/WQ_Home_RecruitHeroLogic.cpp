@@ -11,6 +11,7 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/TellRefusal.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/HeroInfoPanel.h"
 #include "Brisol/roster/WQ_GeneralHeroInfoBoxLogic.h"
@@ -146,10 +147,9 @@ void WQ_Home_RecruitHeroLogic::TakeLog(const RecruitHeroShop_Log& log) {
 }
 void WQ_Home_RecruitHeroLogic::OnReset(const MsgHeader&, const Msg_S_C_Ack_Tovu_RecruitHero_Reset& answer) {
     m_reset.Answered();
-    // A refusal may tell of a change whose own answer was lost.
-    if (answer.ustResult == answer.e_Succeed || answer.stLog.nLastResetTime > GetLog().nLastResetTime)
-        return TakeLog(answer.stLog);
-    TipRefusal(answer.ustResult, 3, eEnumType_WQ_Home_RecruitHero_Reset_Condition_Err1);
+    if (answer.ustResult == answer.e_Succeed) return TakeLog(answer.stLog);
+    if (m_reset.TellsRefusal())
+        TellRefusal(answer.ustResult, eEnumType_WQ_Home_RecruitHero_Reset_Condition_Err1, 3);
 }
 void WQ_Home_RecruitHeroLogic::OnLog(const MsgHeader&, const Msg_S_C_Ack_Tovu_RecruitHero_Log& answer) {
     m_reset.Answered();
@@ -283,9 +283,7 @@ void WQ_Home_RecruitHeroLogic::OnBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_Re
         const CRecruitShops_wqPair* offer = RowOf(answer.ustRecruitId);
         return offer && HeroOf(*offer) ? Welcome(offer->m_nItemID) : void();
     }
-    // What is on offer has changed, and the client hasn't heard of it.
-    if (answer.ustResult == answer.e_ItemNoInSale && answer.stLog.nLastResetTime > 0) TakeLog(answer.stLog);
-    TipRefusal(answer.ustResult, 13, eEnumType_WQ_Home_RecruitHero_Buy_Condition_Err1);
+    TellRefusal(answer.ustResult, eEnumType_WQ_Home_RecruitHero_Buy_Condition_Err1, 13);
 }
 
 void WQ_Home_RecruitHeroLogic::Evt_SelectRecruitHeroIconClick(SceneObject* icon) {
@@ -310,7 +308,7 @@ void WQ_Home_RecruitHeroLogic::Welcome(std::int32_t heroID) {
     const CHeroPair* hero = CHeroTable::Instance()->GetHeroPair(heroID);
     WQ_GeneralHeroInfoBoxLogic* box = WQ_GeneralHeroInfoBoxLogic::GetInstance();
     if (!hero || !box) return;
-    box->ShowShops_HeroInfo(static_cast<std::uint16_t>(heroID));
+    box->Welcome(static_cast<std::uint16_t>(heroID));
     MessageTipsLogic::Tip(LogicCommon::GetHeroName(*hero) + "从今天起与你同行");
 }
 

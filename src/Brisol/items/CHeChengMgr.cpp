@@ -51,8 +51,7 @@ bool CHeChengMgr::AddHCItemToMaterial(std::uint16_t ustMaterialID, std::uint16_t
     if (CheckMaterialCanHeCheng(ustMaterialID, ustItemID)) return true;
     CHC_Material& material = m_dicHCMaterial[ustMaterialID];
     material.m_ustMaterialID = ustMaterialID;
-    if (material.m_ustCanHCItemCount == material.m_ustArrHCItemID.size()) return false;
-    material.m_ustArrHCItemID[material.m_ustCanHCItemCount++] = ustItemID;
+    material.m_ustArrHCItemID.push_back(ustItemID);
     return true;
 }
 
@@ -79,9 +78,8 @@ std::vector<const CHC_Item*> CHeChengMgr::GetHCItemByType(emHeCheng type) const 
 }
 bool CHeChengMgr::CheckMaterialCanHeCheng(std::uint16_t ustMaterialID, std::uint16_t ustItemID) const {
     const CHC_Material* material = GetHCMaterialCfg(ustMaterialID);
-    if (!material) return false;
-    const auto end = material->m_ustArrHCItemID.begin() + material->m_ustCanHCItemCount;
-    return std::find(material->m_ustArrHCItemID.begin(), end, ustItemID) != end;
+    return material &&
+           std::ranges::find(material->m_ustArrHCItemID, ustItemID) != material->m_ustArrHCItemID.end();
 }
 std::uint16_t CHeChengMgr::GetNeedMaterialCount(std::uint16_t ustItemID) const {
     const CHC_Item* recipe = GetHCItemCfg(ustItemID);
@@ -92,8 +90,8 @@ std::vector<const CHC_Item*> CHeChengMgr::GetNowCanCOFItemList(emHeCheng type) c
     RecipeList recipes;
     for (const auto& [id, material] : m_dicHCMaterial) {
         if (!HasEnough({id, 1})) continue;
-        for (std::size_t i = 0; i < material.m_ustCanHCItemCount; ++i) {
-            const CHC_Item* recipe = GetHCItemCfg(material.m_ustArrHCItemID[i]);
+        for (const std::uint16_t item : material.m_ustArrHCItemID) {
+            const CHC_Item* recipe = GetHCItemCfg(item);
             if (recipe && (type == emHeCheng::emHC_MAX || recipe->m_emHCType == type) &&
                 std::find(recipes.begin(), recipes.end(), recipe) == recipes.end())
                 recipes.push_back(recipe);

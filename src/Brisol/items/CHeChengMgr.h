@@ -1,5 +1,4 @@
 #pragma once
-#include <array>
 #include <cstdint>
 #include <map>
 #include <string_view>
@@ -37,9 +36,7 @@ struct CHC_Item {
 /// What can be made of a material.
 struct CHC_Material {
     std::uint16_t m_ustMaterialID = 65535;
-    std::array<std::uint16_t, static_cast<std::size_t>(emHeCheng::emHC_MaxMaterialHCItemCount)>
-        m_ustArrHCItemID{65535, 65535, 65535, 65535, 65535};
-    std::uint16_t m_ustCanHCItemCount = 0;  // how many of them there are
+    std::vector<std::uint16_t> m_ustArrHCItemID{};  // often more than emHC_MaxMaterialHCItemCount
 };
 
 /// The recipes for making items from others, and what can be made of which material.
@@ -51,10 +48,9 @@ public:
     /// False when there is a recipe for the item already.
     bool AddHCItemCfg(const CHC_Item& recipe);
     /// Reads "item*count|item*count" into the recipe of an item, four of them at most: with the fifth it is
-    /// full, which counts as too many. False then, for a text that reads otherwise, and when one of the
-    /// materials serves for as many items as it can.
+    /// full, which counts as too many. False then, and for a text that reads otherwise.
     bool AnalysusMaterials(std::string_view strMaterials, CHC_Item& recipe);
-    /// False when the material serves for as many items as it can.
+    /// False for no item.
     bool AddHCItemToMaterial(std::uint16_t ustMaterialID, std::uint16_t ustItemID);
 
     /// Null for none.

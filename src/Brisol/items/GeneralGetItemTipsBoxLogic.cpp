@@ -4,6 +4,7 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/WindowTurns.h"
 
 void Entry_ItemIconCtrl::SetItemInfo(std::uint16_t id, std::uint32_t count) {
     ItemID = id;
@@ -27,16 +28,29 @@ void GeneralGetItemTipsBoxLogic::InitData() {
 
 void GeneralGetItemTipsBoxLogic::AddGetItem(std::uint16_t ustItemID, std::uint32_t ustItemCount) {
     if (!GetUI() || !CItemDetail::GetTheItemDetail()->GetItemByID(ustItemID)) return;
-    if (!IsShow()) m_gains.clear();
+    const bool waits = WindowTurns::IsWaiting(*this);
+    if (!IsShow() && !waits) m_gains.clear();
     m_gains.push_back({ustItemID, ustItemCount});
-    SetVisible(true);
+    if (IsShow())
+        Refresh();
+    else if (!waits)
+        WindowTurns::Open(*this);
+}
+
+void GeneralGetItemTipsBoxLogic::SetVisible(bool bShow) {
+    const bool opens = bShow && !IsShow();
+    Logic::SetVisible(bShow);
+    if (opens && GetUI()) UICommon::ResetPosition_ScrollViewInParent(GetUI()->GetGridObject()->Owner());
+}
+
+void GeneralGetItemTipsBoxLogic::Refresh() {
+    if (!GetUI()) return;
     FillList<Entry_ItemIconCtrl>(
         GetUI()->GetGridObject(), GetUI()->GetEntry_ItemIconObject(), m_gains.size(),
         [this](Entry_ItemIconCtrl& row) { BindClick(&row, &GeneralGetItemTipsBoxLogic::OnItem); },
         [this](Entry_ItemIconCtrl& row, std::size_t i) {
             row.SetItemInfo(m_gains[i].itemId, m_gains[i].count);
         });
-    UICommon::ResetPosition_ScrollViewInParent(GetUI()->GetGridObject()->Owner());
 }
 
 void GeneralGetItemTipsBoxLogic::OnClose(SceneObject*) {

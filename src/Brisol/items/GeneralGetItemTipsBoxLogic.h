@@ -4,11 +4,14 @@
 #include "Brisol/items/GeneralGetItemTipsBoxUI.h"
 #include "Brisol/ui/Logic.h"
 
-/// What the player has just received. Items that come while the box is open join those in it.
+/// What the player has just received. The box opens in its turn (WindowTurns); what comes until it is closed
+/// joins what is in it.
 class GeneralGetItemTipsBoxLogic : public LogicOf<GeneralGetItemTipsBoxLogic, GeneralGetItemTipsBoxUI> {
 public:
     /// An item that the game doesn't know opens nothing.
     void AddGetItem(std::uint16_t ustItemID, std::uint32_t ustItemCount);
+    void SetVisible(bool bShow) override;
+    void Refresh() override;
 
 protected:
     void InitData() override;

@@ -32,7 +32,7 @@ void LoginNet::RegisterMessages() {
     OnAnswer<&BindAccountLogic::OnAnswer>();
     OnAnswer<&LoginNet::MsgAckUpDate>(this);
     OnAnswer<&LoginNet::OnMsgAckControl_ModelEx>(this);
-    OnControl(1102, {this, &LoginNet::TakeGroupNumber});
+    OnControl(eControl_GroupNumber, {this, &LoginNet::TakeGroupNumber});
     OnControl(kPresentation, &LoginNet::TakePresentation);
     for (const int unused : {1024, 1025, 1101, 1103, 1211}) OnControl(unused, {});
 }

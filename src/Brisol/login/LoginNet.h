@@ -8,6 +8,17 @@ struct MsgHeader;
 struct Msg_S_C_Update;
 struct Msg_S_C_Control_ModelEX;
 
+/// The control texts that features take themselves.
+enum eControlText {
+    eControl_Notice = 1100,
+    eControl_GroupNumber = 1102,
+    eControl_FateStones = 1312,
+    eControl_Recharge = 1315,
+    eControl_Arena = 1316,
+    eControl_HeavenlyBook = 1317,
+    eControl_ContactGroup = 1318,
+};
+
 /// What the login server says beside its answer to a login: a newer version is there, and texts that set
 /// something in the client.
 class LoginNet {
@@ -18,7 +29,8 @@ public:
     /// Registers all that the login area receives, not only what comes here.
     void RegisterMessages();
 
-    /// Who takes the text of an index. Those that nobody takes switch features, see TovuModuleCfgMgr.
+    /// Who takes the text of an index, an eControlText. Those that nobody takes switch features, see
+    /// TovuModuleCfgMgr.
     void OnControl(int nIndex, Control control) { m_controls[nIndex] = std::move(control); }
 
     /// Nobody can log in before the client is updated.

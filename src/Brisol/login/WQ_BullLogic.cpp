@@ -2,16 +2,19 @@
 
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/WindowTurns.h"
 #include "platform/Text.h"
 
 void WQ_BullLogic::InitData() {
     BindClick(GetUI()->GetButton_CloseObject(), &WQ_BullLogic::Button_CloseOnButtonClick,
               &Logic::OnBtnCloseWindowPress);
-    LoginNet::Instance()->OnControl(1100, {this, &WQ_BullLogic::ShowNotice});
+    LoginNet::Instance()->OnControl(eControl_Notice, {this, &WQ_BullLogic::ShowNotice});
 }
 
 void WQ_BullLogic::ShowNotice(const std::string& text) {
-    ShowBull(UICommon::GetString(eString_client_EnumType::eEnumType_Notice), text, false);
+    WindowTurns::Open(*this, [this, text] {
+        ShowBull(UICommon::GetString(eString_client_EnumType::eEnumType_Notice), text, false);
+    });
 }
 
 void WQ_BullLogic::ShowBull(const std::string& strTitle, std::string strInfo, bool bShowBg) {

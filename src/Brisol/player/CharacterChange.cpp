@@ -3,6 +3,7 @@
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/Logic.h"
 #include "Brisol/ui/WindowDefine.h"
+#include "Brisol/ui/WindowTurns.h"
 
 namespace {
 std::vector<void (*)()>& Resets() {
@@ -16,6 +17,7 @@ void CharacterChange::Add(void (*reset)()) {
 }
 
 void CharacterChange::Raise() {
+    WindowTurns::Clear();
     for (const auto reset : Resets()) reset();
     for (const WindowDefine& window : AllWindows())
         if (Logic* logic = FindLogic(window.type)) logic->OnCharacterChanged();

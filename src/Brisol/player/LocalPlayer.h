@@ -199,7 +199,7 @@ public:
     void UpdateElixirBookIDs(const std::vector<std::uint8_t>& bookIDs);
     /// Null for a life skill that the player has not learned.
     const SLiveSkillData* GetLiveSkill(std::int32_t nLiveSkillID) const;
-    /// 1 for such a one.
+    /// 0 for such a one.
     std::int32_t GetLiveSkillLevel(std::int32_t nLiveSkillID) const;
     void UpdateLiveSkillData(const SLiveSkillData& info);
     std::int32_t GetRecruitRelationshipHeroValue(std::int32_t nCfgId) const;

@@ -12,6 +12,7 @@
 #include "Brisol/tables/CSpeedUpFight_wqTable.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/CappedSum.h"
 
 namespace {
 
@@ -236,14 +237,14 @@ void LocalPlayer::SetMapData(const SMapLevelsData& info) {
 
 float LocalPlayer::GetCurFightSpeed() const {
     const CSpeedUpFight_wqTable* table = CSpeedUpFight_wqTable::Instance();
-    const std::int32_t both = BattleState::nHeroSpeed + BattleState::nBuffSpeed;
-    const CSpeedUpFight_wqPair* row =
-        table->GetSpeedUpFight_wqPair(both <= table->GetMaxIndex() ? both : BattleState::nHeroSpeed);
+    const std::int64_t both = std::int64_t{BattleState::nHeroSpeed} + BattleState::nBuffSpeed;
+    const CSpeedUpFight_wqPair* row = table->GetSpeedUpFight_wqPair(
+        both <= table->GetMaxIndex() ? static_cast<std::int32_t>(both) : BattleState::nHeroSpeed);
     return row ? row->m_fSpeedUpmultiple : 1;
 }
 
 bool LocalPlayer::IsDisgustingPlayer() const {
-    const std::int64_t left = GetLastTime(14) - Now();
+    const std::int64_t left = CappedSum(GetLastTime(14), -Now());
     if (GetLastTime(14) == 0 || left < 1) return false;
     MessageTipsLogic::Tip(
         UICommon::GetString(eString_client_EnumType::eEnumType_WQ_DisgustingPlayer, left / 60, left % 60));

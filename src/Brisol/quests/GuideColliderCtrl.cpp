@@ -3,7 +3,9 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/Quest.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameEffectMgr.h"
+#include "Utilites/DebugCustom.h"
 
 void GuideColliderCtrl::SetQuestInfo(std::int32_t nIndex, std::int32_t nQuestID, std::int32_t nState,
                                      GuideColliderList& list) {
@@ -35,8 +37,14 @@ void GuideColliderCtrl::Update(const FrameTime& time) {
     TriggerArea::Update(time);
 }
 
-void GuideColliderCtrl::OnTriggerEnter(CMainRolePlayer&) {
+void GuideColliderCtrl::OnTriggerEnter(CMainRolePlayer& body) {
+    DebugCustom::Log(body.GetFigure().Root().Name() + "进入碰撞" + Owner()->Name());
     if (m_effect) m_effect->SetActive(false);
+}
+
+void GuideColliderCtrl::OnTriggerExit() {
+    DebugCustom::Log("离开碰撞" + Owner()->Name());
+    Go();
 }
 
 void GuideColliderCtrl::Go() {

@@ -25,7 +25,7 @@ public:
 
 private:
     void OnTriggerEnter(CMainRolePlayer& body) override;
-    void OnTriggerExit() override { Go(); }
+    void OnTriggerExit() override;
     bool IsOver() const;
     void Go();
 

@@ -12,12 +12,12 @@
 #include "Brisol/quests/GuideLogic.h"
 #include "Brisol/quests/NsxMgr.h"
 #include "Brisol/quests/QuestWay.h"
-#include "Brisol/quests/WQ_NpcChatDialogLogic.h"
 #include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/WindowTurns.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Utilites/DebugCustom.h"
@@ -115,7 +115,6 @@ void GuideData::CheckAllGuideFinished() {
 void GuideData::CheckGuide() {
     m_sinceCheck = 0;
     GuideLogic* window = GuideLogic::GetInstance();
-    const WQ_NpcChatDialogLogic* talk = WQ_NpcChatDialogLogic::GetInstance();
     if (!GameMain::m_GameMainPlayer || !GameMain::m_GameMainPlayer->IsReturnVarValue() || !window) return;
     if (window->IsShow()) {
         // What has opened over the control meanwhile, such as a meeting with a monster, comes first.
@@ -126,7 +125,7 @@ void GuideData::CheckGuide() {
             window->SetVisible(false);
         return;
     }
-    if ((talk && talk->IsShow()) || BattleState::IsFight || m_pause > 0) return;
+    if (WindowTurns::IsBusy() || BattleState::IsFight || m_pause > 0) return;
     // Who is under way is not held up.
     const CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
     if (body && body->Walk().IsMoving()) return;
@@ -186,7 +185,8 @@ void GuideData::GuideClick() {
     SceneObject* control = step ? FindControl(*step) : nullptr;
     DebugCustom::Log("=== 响应点击事件");
     if (!control) return;
-    GameLogicManager::GetInstance()->SimulationButtonEventFromGameObject(control, "Click", true);
+    if (!GuideLogic::GetInstance()->HasHeld())
+        GameLogicManager::GetInstance()->SimulationButtonEventFromGameObject(control, "Click", true);
     std::int32_t next = m_curStepIndex;
     if (step->m_bDelegate) {
         m_curUIType = AllUIDefines::GetType(step->m_strUIName);

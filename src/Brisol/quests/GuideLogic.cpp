@@ -6,6 +6,7 @@
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIEffectCtrl.h"
+#include "Brisol/ui/WindowTurns.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/ui/Canvas.h"
@@ -27,6 +28,8 @@ bool IsAbove(const SceneObject& object, const SceneObject* below) {
 
 void GuideLogic::InitData() {
     BindClick(GetUI()->GetSprite_GuildCutOutBgObject(), &GuideLogic::Sprite_GuildCutOutBgOnButtonClick);
+    if (const Sprite* hole = GetUI()->GetSprite_GuildCutOutBgObject())
+        UIMessageManager::GetInstance()->AddHoldNotify(hole->Owner(), {this, &GuideLogic::OnHold});
     BindClick(GetUI()->GetSprite_GuideMaskBgObject(), &GuideLogic::OnOutside);
     if (const Panel* panel = FramePanel()) m_queue = {panel->queueMode, panel->queue};
 }
@@ -191,7 +194,7 @@ void GuideLogic::ShadeAround(const Sprite& hole) {
 
 void GuideLogic::UpdateUI(const FrameTime&) {
     if (!IsShow() || !GetUI()) return;
-    if (m_control && m_control->ActiveInHierarchy())
+    if (m_control && m_control->ActiveInHierarchy() && !WindowTurns::IsTaken())
         FollowControl();
     else
         SetVisible(false);  // the guide finds another way
@@ -200,6 +203,14 @@ void GuideLogic::UpdateUI(const FrameTime&) {
 void GuideLogic::Sprite_GuildCutOutBgOnButtonClick(SceneObject*) {
     SetVisible(false);
     std::exchange(m_onPress, {})();
+}
+
+void GuideLogic::OnHold(SceneObject* hole, bool held) {
+    UIMessageManager& events = *UIMessageManager::GetInstance();
+    m_hasHeld = m_control && events.HasHoldHandler(*m_control);
+    if (m_hasHeld) events.OnHold(m_control.Get(), held);
+    if (!held && IsShow()) Sprite_GuildCutOutBgOnButtonClick(hole);
+    if (!held) m_hasHeld = false;
 }
 
 void GuideLogic::OnOutside(SceneObject*) {

@@ -16,6 +16,8 @@ public:
     void ShowGroup(SceneObject& control, const CGuideStepCfgPair& step, Delegate<void()> onPress);
     /// The same for a step that a script describes, with its arrows and hands.
     void ShowEvent(SceneObject& control, const NsxEvent& event, Delegate<void()> onPress);
+    /// During `onPress`: the player has held the control, which has heard that already, and not tapped it.
+    bool HasHeld() const { return m_hasHeld; }
     /// Whether nothing else lies over a control there; the offset is from its middle.
     static bool CanBePressed(const SceneObject& control, Vec3 offset);
     /// It is no part of any window.
@@ -35,6 +37,7 @@ private:
     void ShadeAround(const Sprite& hole);
     void KeepWordsOnScreen();
     void Sprite_GuildCutOutBgOnButtonClick(SceneObject*);
+    void OnHold(SceneObject* hole, bool held);
     void OnOutside(SceneObject*);
 
     Ref<SceneObject> m_control;
@@ -43,7 +46,8 @@ private:
     Vec3 m_vecGuidePos{0};      // of the words, from there
     bool m_bScenePos = false;   // it stands in the scene
     bool m_isInMiddle = false;  // the words are in the middle of the screen instead
-    int m_missed = 0;           // presses elsewhere
+    bool m_hasHeld = false;
+    int m_missed = 0;  // presses elsewhere
 
     using Queue = std::pair<Panel::QueueMode, int>;
     Queue m_queue;  // of the frame, as it was designed

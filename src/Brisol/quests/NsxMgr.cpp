@@ -2,11 +2,11 @@
 
 #include "Brisol/config/GameLuaMgr.h"
 #include "Brisol/quests/GuideLogic.h"
-#include "Brisol/quests/WQ_NpcChatDialogLogic.h"
 #include "Brisol/state/BattleState.h"
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIMessageManager.h"
+#include "Brisol/ui/WindowTurns.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Numbers.h"
 #include "platform/Text.h"
@@ -206,8 +206,7 @@ void NsxMgr::ExecNsx(std::uint32_t unNID, std::uint32_t unNEID) {
 bool NsxMgr::ShowNow() {
     NsxEvent* event = Find(m_unNowNID, m_unNowNEID);
     GuideLogic* window = GuideLogic::GetInstance();
-    const WQ_NpcChatDialogLogic* talk = WQ_NpcChatDialogLogic::GetInstance();
-    if (!event || !window || (talk && talk->IsShow()) || BattleState::IsFight) return false;
+    if (!event || !window || WindowTurns::IsBusy() || BattleState::IsFight) return false;
     SceneObject* target = event->UIObj();
     if (!target || !(GuideLogic::IsInScene(*target) || GuideLogic::CanBePressed(*target, {}))) return false;
     if (m_isShown && window->IsShow()) return true;

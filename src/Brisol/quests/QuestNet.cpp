@@ -20,6 +20,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/TaskTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/world/GameSceneAnimationMgr.h"
 #include "Brisol/world/PlayerNet.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -58,6 +59,7 @@ void QuestNet::RegisterMessages() {
 void QuestNet::OnDone(const MsgHeader&, const MsgDoneQuest& message) {
     ReportToAnalyst("DoneQuest", message.nQuestId);
     DebugCustom::Log("Umeng DoneQuest " + std::to_string(message.nQuestId));
+    GameSceneAnimationMgr::Instance()->PlayAfter(message.nQuestId);
 }
 void QuestNet::OnAccepted(const MsgHeader&, const Msg_Accept_Quest& message) {
     ReportToAnalyst("AcceptQuest", message.nTaskID);

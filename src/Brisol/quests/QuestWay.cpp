@@ -196,7 +196,9 @@ void GoToMap(std::int32_t id, std::int32_t quest) {
         s_goal = {.gate = id, .quest = quest, .passes = true};
         return;
     }
-    const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(id);
+    const CWorldMapCfgTable& maps = *CWorldMapCfgTable::Instance();
+    const CWorldMapCfgPair *here = maps.GetWorldMapCfgPair(MapID()), *map = maps.GetWorldMapCfgPair(id);
+    if (here && here->IsTongTianTaMap()) return LeadTo(eUI_WQ_Fight_BabelTower_Result);
     if (map && !map->m_bIsCity && !map->PreMaps.empty()) id = map->PreMaps.front();
     WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
     if (!FindLogic(eUI_WQ_CityDetail) || !tabs || id == MapID() ||

@@ -3,6 +3,7 @@
 #include "Brisol/tables/CstoryTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/IconAtlasLogic.h"
+#include "Brisol/ui/UITypewriterEffect.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "platform/Text.h"
 #include "platform/draw/Texture.h"
@@ -10,7 +11,8 @@
 
 namespace {
 constexpr float kLineDistance = 50;
-}
+constexpr int kWritten = 24;  // characters a second: a line is whole before the next one comes
+}  // namespace
 
 void StoryLogic::InitData() {
     BindClick(GetUI()->GetButton_NextObject(), &StoryLogic::Button_NextOnButtonClick);
@@ -59,6 +61,7 @@ void StoryLogic::StartShow() {
     SceneObject* line = SceneObject::AddChild(area, *model->Owner());
     line->SetActive(true);
     line->Get<Label>()->SetText(m_lstShowPlot[index]);
+    line->Add<UITypewriterEffect>()->charsPerSecond = kWritten;
     m_lstTextObj.push_back(line);
     auto* tween = line->GetOrAdd<TweenPosition>();
     const Vec3 down(0, -kLineDistance * static_cast<float>(index), 0);

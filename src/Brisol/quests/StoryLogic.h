@@ -5,8 +5,8 @@
 #include "Brisol/quests/StoryUI.h"
 #include "Brisol/ui/Logic.h"
 
-/// The prologue that a new player reads before making a character: its lines slide in one after the other,
-/// then the button leads on.
+/// The prologue that a new player reads before making a character: its lines slide in and write themselves
+/// one after the other, then the button leads on.
 class StoryLogic : public LogicOf<StoryLogic, StoryUI> {
 public:
     void SetVisible(bool bShow) override;

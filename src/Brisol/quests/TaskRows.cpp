@@ -92,10 +92,7 @@ void TaskRows::InitTaskData(TaskItemCtrl& row, const STaskData& task) {
     showAmount(row.GetLabel_AddPotentialObject(), more ? more->m_nAddPotential : 0);
 
     if (const Quest* quest = CQuestMgr::Instance()->GetQuest(task.nTaskID)) {
-        std::vector<Reward> rewards = quest->stReward;
-        if (more)  // amounts stand above
-            std::erase_if(rewards, [](const Reward& one) { return one.byType != eRewardType::eReward_Item; });
-        ShowReward(row, rewards);
+        ShowReward(row, quest->stReward);
         y -= more ? 40 : 30;
         MoveTo(row.GetLabel_RewardTitObject(), y);
         MoveTo(row.GetGrid_RewardItemObject(), y);

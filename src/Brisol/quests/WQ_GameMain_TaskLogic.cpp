@@ -71,6 +71,7 @@ void WQ_GameMain_TaskLogic::ShowTask(eTaskShowType eType) {
 void WQ_GameMain_TaskLogic::SetVisible(bool bShow) {
     const bool changes = bShow != IsShow();
     Logic::SetVisible(bShow);
+    if (bShow && GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->StandStill();
     using enum WQ_GameMainLogic::EShowType;
     // The minimap would lie over the log.
     if (WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance(); tabs && changes)

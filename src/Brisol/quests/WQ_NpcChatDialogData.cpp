@@ -20,6 +20,7 @@
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/NpcTables.h"
+#include "Brisol/ui/WindowTurns.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -50,18 +51,19 @@ bool IsRunning(std::int32_t quest) {
     return info && info->chState != eQuestNotActiveState && !info->bDone;
 }
 
-/// The quests that somebody has to do with now: first those that can be handed in, then those to take, those
-/// under way, and those that only open something.
+/// The quests that somebody has to do with now: first those that can be handed in, then those with a step to
+/// end, those to take, those under way, and those that only open something.
 std::vector<Answer> QuestsOf(const SNpcInfo& npc) {
     const LocalPlayer& player = *GameMain::m_GameMainPlayer;
-    enum { Completable, Acceptable, Running, Functional, Kinds };
+    enum { Completable, Ready, Acceptable, Running, Functional, Kinds };
     std::vector<Answer> quests[Kinds];
     for (const SQuestInfo& related : npc.vectorRelateQuestInfo) {
         const Quest* quest = CQuestMgr::Instance()->GetQuest(related.nQuestId);
         const QuestInfo* info = player.FindQuestInfoById(related.nQuestId);
         if (!quest || !info || CQuestMgr::IsQuestDone(info->chState) || related.chState != info->chState)
             continue;
-        int kind = info->bDone ? Completable : Running;
+        const bool isLastStep = info->chState == quest->GetQRealStateCount();
+        int kind = !info->bDone ? Running : isLastStep ? Completable : Ready;
         if (info->chState == eQuestNotActiveState) {
             if (CNpcInfoMgr::GetOffer(player, *quest) != eNpcTips_HaveQuest) continue;
             kind = quest->bIsFunctional ? Functional : Acceptable;
@@ -100,7 +102,7 @@ void WQ_NpcChatDialogData::TurnTo(std::int32_t nNpcID, std::int32_t nServerID) {
     m_strNpcName.clear();
     m_listSelectInfo.clear();
     m_nChangedQuest = 0;
-    if (!m_bTalking) m_heroes = GameHeroMgr::GetInstance()->GetHeroListCount();
+    if (!m_bTalking) m_heroes = GameHeroMgr::GetInstance()->GetHeroList().size();
     m_bTalking = nServerID >= 0;
 }
 
@@ -130,26 +132,34 @@ void WQ_NpcChatDialogData::CancelScript() {
     m_bTalking = false;
     m_nChangedQuest = 0;
     CloseDialog();
-    PresentNewcomer();
+    PresentNewcomers();
 }
 
-bool WQ_NpcChatDialogData::PresentNewcomer() {
+void WQ_NpcChatDialogData::PresentNewcomers() {
     const std::vector<CHero*> heroes = GameHeroMgr::GetInstance()->GetHeroList();
-    const auto count = static_cast<std::int32_t>(heroes.size());
+    const std::size_t before = std::exchange(m_heroes, heroes.size());
     auto* box = WQ_GeneralHeroInfoBoxLogic::GetInstance();
-    if (m_heroes == 0 || std::exchange(m_heroes, count) >= count || !box) return false;
-    box->ShowShops_HeroInfo(heroes.back()->HeroID());
-    return true;
+    if (before == 0 || !box) return;
+    for (std::size_t i = before; i < heroes.size(); ++i) box->Welcome(heroes[i]->HeroID());
 }
 
 void WQ_NpcChatDialogData::CloseDialog() {
-    if (auto* window = WQ_NpcChatDialogLogic::GetInstance()) window->SetVisible(false);
+    m_waited.reset();
+    auto* window = WQ_NpcChatDialogLogic::GetInstance();
+    if (!window) return;
+    WindowTurns::GiveUp(*window);
+    window->SetVisible(false);
+}
+
+void WQ_NpcChatDialogData::Update(double seconds) {
+    constexpr double kLongest = 5;
+    if (m_waited && (*m_waited += seconds) > kLongest) CloseDialog();
 }
 
 void WQ_NpcChatDialogData::SetCurSelItemIndex(std::size_t nIndex) {
-    if (nIndex >= m_listSelectInfo.size()) return;
+    if (nIndex >= m_listSelectInfo.size() || m_waited) return;
     ReportGuide(m_nNpcId, 20 + static_cast<int>(nIndex));
-    CloseDialog();
+    m_waited = 0;
     if (const std::int32_t quest = m_listSelectInfo[nIndex].questId; quest != -1)
         Send(MsgScriptAckShowQuestDlg{static_cast<std::int16_t>(quest)});
     else
@@ -157,7 +167,8 @@ void WQ_NpcChatDialogData::SetCurSelItemIndex(std::size_t nIndex) {
 }
 
 void WQ_NpcChatDialogData::Next() {
-    CloseDialog();
+    if (m_waited) return;
+    m_waited = 0;
     ReqScript(0);
 }
 
@@ -177,7 +188,9 @@ void WQ_NpcChatDialogData::OnAckScript(const MsgHeader&, const MsgAckScript& mes
             break;
         case MsgAckScript::eCloseDlg:
             CloseDialog();
-            if (std::exchange(m_bTalking, false) && !PresentNewcomer()) TryTalkAgain();
+            if (!std::exchange(m_bTalking, false)) break;
+            PresentNewcomers();
+            TryTalkAgain();
             break;
     }
 }
@@ -203,7 +216,11 @@ void WQ_NpcChatDialogData::Show(Kind kind, std::string text, std::vector<Answer>
     m_szText = std::move(text);
     m_listSelectInfo = std::move(answers);
     m_bTalking = true;
-    window->ShowDialog();
+    m_waited.reset();
+    if (window->IsShow())
+        window->ShowDialog();
+    else if (!WindowTurns::IsWaiting(*window))
+        WindowTurns::Open(*window, {window, &WQ_NpcChatDialogLogic::ShowDialog});
 }
 
 void WQ_NpcChatDialogData::OnShowQuests(const MsgHeader&, const MsgScriptReqShowQuestDlg& message) {
@@ -217,7 +234,7 @@ void WQ_NpcChatDialogData::OnShowQuests(const MsgHeader&, const MsgScriptReqShow
     std::vector<Answer> quests = QuestsOf(*npc);
     if (quests.size() < 2) {
         const std::int32_t only = quests.empty() ? -1 : quests[0].questId;
-        if (IsRunning(only)) return;  // there is nothing to say yet
+        if (IsRunning(only)) return CloseDialog();  // there is nothing to say yet
         return Send(MsgScriptAckShowQuestDlg{static_cast<std::int16_t>(only)});
     }
     quests.resize(std::min(quests.size(), kMost));

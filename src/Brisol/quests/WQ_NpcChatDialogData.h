@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -29,6 +30,8 @@ public:
     void OnQuestChanged(std::int32_t nQuestID);
     /// The talk is over, or the fight that it has led to: whoever has more to say goes on.
     void TryTalkAgain();
+    /// Each frame. The window stays until the server goes on, 5 seconds at most, and takes no second answer.
+    void Update(double seconds);
 
     // What the window shows.
 
@@ -57,8 +60,8 @@ private:
     void ShowAnswers(const std::string& line);
     void Show(Kind kind, std::string text, std::vector<Answer> answers);
     void CloseDialog();
-    /// Who has joined during the talk comes forward after it. False when there is nobody.
-    bool PresentNewcomer();
+    /// Who has joined during the talk comes forward after it.
+    void PresentNewcomers();
 
     Kind m_kind = Kind::Text;
     std::int32_t m_nNpcId = -1;  // in the content table
@@ -67,7 +70,8 @@ private:
     std::vector<Answer> m_listSelectInfo;
     std::int64_t m_endTime = 0;  // of a text, by the server's clock
     std::int32_t m_nChangedQuest = 0;
-    std::int32_t m_heroes = 0;  // the player had when the talk began
+    std::size_t m_heroes = 0;        // the player had when the talk began
+    std::optional<double> m_waited;  // seconds since the player has answered
     bool m_bShowHead = false, m_bShowNext = false;
     bool m_bTalking = false;  // the server has not yet ended the talk
 };

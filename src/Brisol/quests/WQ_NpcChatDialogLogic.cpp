@@ -1,6 +1,8 @@
 #include "Brisol/quests/WQ_NpcChatDialogLogic.h"
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/ShowWidget.h"
@@ -23,9 +25,14 @@ void WQ_NpcChatDialogLogic::InitData() {
 }
 
 void WQ_NpcChatDialogLogic::ShowDialog() {
+    if (!IsShow() && GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->StandStill();
     SetVisible(true);
     if (Grid* list = GetUI() ? GetUI()->GetGrid_AskInfoObject() : nullptr)
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+}
+
+void WQ_NpcChatDialogLogic::UpdateUI(const FrameTime& time) {
+    WQ_NpcChatDialogData::GetInstance()->Update(time.realDelta);
 }
 
 void WQ_NpcChatDialogLogic::Refresh() {

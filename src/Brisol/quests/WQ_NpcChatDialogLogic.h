@@ -9,6 +9,7 @@ public:
     void ShowDialog();
     void Refresh() override;
     void RefreshTime() override;
+    void UpdateUI(const FrameTime& time) override;
     void OnCharacterChanged() override { SetVisible(false); }
 
 protected:

@@ -13,6 +13,8 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UISliderEffect.h"
+#include "Brisol/ui/WindowTurns.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Utilites/DebugCustom.h"
@@ -29,12 +31,12 @@ const CCollectRes_wqPair* FindRow(std::int32_t id) {
     return CCollectRes_wqTable::Instance()->GetCollectRes_wqPair(id);
 }
 
-/// The player's, for such things.
+/// The player's, for such things. Who has never tried can do the easiest.
 std::int32_t SkillLevel(Type type) {
     const auto skill =
         type == Type::eMatType_KuangShi ? eLiveSkill_wq_Type::eType_WaKuang : eLiveSkill_wq_Type::eType_CaiJi;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    return player ? player->GetLiveSkillLevel(static_cast<std::int32_t>(skill)) : 1;
+    return player ? std::max(player->GetLiveSkillLevel(static_cast<std::int32_t>(skill)), 1) : 1;
 }
 
 }  // namespace
@@ -64,15 +66,24 @@ void WQ_NpcCollectLogic::Open(EShowType type, std::int32_t collectId) {
 
 void WQ_NpcCollectLogic::ShowCollect(std::int32_t nPointIndex, std::int32_t nCollectID,
                                      std::int64_t nOnlyID) {
-    m_pointIndex = nPointIndex;
-    m_onlyID = nOnlyID;
-    m_found.clear();
-    Open(EShowType::eType_ShowInfo, nCollectID);
+    OpenInTurn([=, this] {
+        m_pointIndex = nPointIndex;
+        m_onlyID = nOnlyID;
+        m_found.clear();
+        Open(EShowType::eType_ShowInfo, nCollectID);
+    });
 }
 
-void WQ_NpcCollectLogic::ShowResult(std::int32_t nCollectID, std::vector<Found> found) {
-    m_found = std::move(found);
-    Open(EShowType::eType_Ending, nCollectID);
+void WQ_NpcCollectLogic::ShowResult(std::int32_t nCollectID, const std::vector<Found>& found) {
+    OpenInTurn([=, this] {
+        m_found = found;
+        Open(EShowType::eType_Ending, nCollectID);
+    });
+}
+
+void WQ_NpcCollectLogic::OpenInTurn(const Delegate<void()>& show) {
+    if (IsShow()) return show();  // it goes on with what the player does
+    WindowTurns::Open(*this, show);
 }
 
 void WQ_NpcCollectLogic::Refresh() {
@@ -145,10 +156,12 @@ void WQ_NpcCollectLogic::Button_StartOnButtonClick(SceneObject*) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return;
     if (player->GetNullItemCount() < 1) return MessageTipsLogic::Tip(eEnumType_AckFetchItem4);
+    const CCollectRes_wqPair* row = FindRow(m_collectID);
+    if (row && SkillLevel(CCollectRes_wqTable::GetMatType(row->m_strMatType)) < row->m_nLevel)
+        return MessageTipsLogic::Tip("手艺还不够，要" + std::to_string(row->m_nLevel) + "级");
     m_curShowType = EShowType::eType_Collecting;
     m_usedTime = 0;
     m_hasRequestResult = false;
-    const CCollectRes_wqPair* row = FindRow(m_collectID);
     const CBiology* thing = Creatures::Instance()->FindBiology(m_onlyID);
     if (CMainRolePlayer* body = player->Body(); body && row && body->DoPick(row->m_nCollectTime) && thing)
         body->Walk().LookAt(thing->GetPlace());
@@ -171,8 +184,14 @@ void WQ_NpcCollectLogic::UpdateUI(const FrameTime& time) {
     if (m_curShowType != EShowType::eType_Collecting || !IsShow() || !row) return;
     const double total = std::max(row->m_nCollectTime, 0);
     m_usedTime += time.delta;
-    if (Slider* bar = GetUI()->GetSlider_ProgressObject())
+    if (Slider* bar = GetUI()->GetSlider_ProgressObject()) {
         bar->SetValue(total > 0 ? static_cast<float>(std::min(m_usedTime / total, 1.0)) : 1);
+        if (auto* shade = bar->Owner()->GetBelow<UISliderEffect>(true)) {
+            const auto left = static_cast<float>(std::max(total - m_usedTime, 0.0));
+            if (left > 0 && shade->ShowCoolTime() <= 0) shade->SetCoolTime(static_cast<float>(total));
+            if (shade->ShowCoolTime() > 0) shade->UpdateCoolTime(left);
+        }
+    }
     if (m_usedTime < total) return;
     if (!m_hasRequestResult) {
         m_hasRequestResult = true;
@@ -235,5 +254,5 @@ void WQ_NpcCollectLogic::OnAckCollect(const MsgHeader&, const Msg_S_C_Ack_Tovu_C
         else
             same->count += item.m_ustItemCount;
     }
-    window->ShowResult(message.nCollectCsvID, std::move(found));
+    window->ShowResult(message.nCollectCsvID, found);
 }

@@ -90,10 +90,12 @@ void WQ_GameMain_ProfileLogic::InitData() {
         closed = ControlSwitch(text).value_or(closed);
         UIUpdate::NeedUpdateUI();
     };
-    LoginNet::Instance()->OnControl(
-        1312, [this, take](const std::string& text) { take(m_Control_ShowMingGeForceClose, text); });
-    LoginNet::Instance()->OnControl(
-        1317, [this, take](const std::string& text) { take(m_Control_TianShuForceClose, text); });
+    LoginNet::Instance()->OnControl(eControl_FateStones, [this, take](const std::string& text) {
+        take(m_Control_ShowMingGeForceClose, text);
+    });
+    LoginNet::Instance()->OnControl(eControl_HeavenlyBook, [this, take](const std::string& text) {
+        take(m_Control_TianShuForceClose, text);
+    });
 }
 
 void WQ_GameMain_ProfileLogic::ShowSkills() const {

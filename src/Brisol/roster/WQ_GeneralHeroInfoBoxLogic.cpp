@@ -1,6 +1,7 @@
 #include "Brisol/roster/WQ_GeneralHeroInfoBoxLogic.h"
 
 #include "Brisol/roster/HeroInfoPanel.h"
+#include "Brisol/ui/WindowTurns.h"
 
 void WQ_GeneralHeroInfoBoxLogic::InitData() {
     BindClick(GetUI()->GetButton_Panel_HeroInfo_CloseMakeObject(),
@@ -9,4 +10,8 @@ void WQ_GeneralHeroInfoBoxLogic::InitData() {
 
 void WQ_GeneralHeroInfoBoxLogic::ShowShops_HeroInfo(std::uint16_t nHeroID) {
     if (GetUI() && HeroInfoPanel(*GetUI()).Show(nHeroID)) SetVisible(true);
+}
+
+void WQ_GeneralHeroInfoBoxLogic::Welcome(std::uint16_t nHeroID) {
+    WindowTurns::Open(*this, [this, nHeroID] { ShowShops_HeroInfo(nHeroID); });
 }

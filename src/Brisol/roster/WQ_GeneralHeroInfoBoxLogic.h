@@ -7,6 +7,8 @@ class WQ_GeneralHeroInfoBoxLogic : public LogicOf<WQ_GeneralHeroInfoBoxLogic, WQ
 public:
     /// A hero of the hero table; nothing opens for an unknown one.
     void ShowShops_HeroInfo(std::uint16_t nHeroID);
+    /// The same for somebody who has just joined, in its turn.
+    void Welcome(std::uint16_t nHeroID);
 
 protected:
     void InitData() override;

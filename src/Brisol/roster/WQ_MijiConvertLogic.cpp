@@ -6,10 +6,12 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/TableCommon.h"
+#include "Brisol/player/TellRefusal.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/WindowParts.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MartialCheatsTables.h"
+#include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
@@ -68,6 +70,24 @@ void WQ_MijiConvertLogic::Refresh() {
     m_slots.Ask(row->m_lstNeedMiji);
     m_slots.Refresh();
     UICommon::ShowReady(GetUI()->GetButton_ConvertObject(), !IsUsedUp(*row) && !m_slots.WhyNot());
+    ShowSheets();
+}
+
+void WQ_MijiConvertLogic::ShowSheets() {
+    const std::vector<const CMartialConvertPair*> rows = CMartialConvertTable::Instance()->FindAll(
+        [](const CMartialConvertPair& row) { return TargetOf(&row); });
+    FillList<Entry_SheetCtrl>(
+        GetUI()->GetGrid_SheetsObject(), GetUI()->GetEntry_SheetObject(), rows.size(),
+        [this](Entry_SheetCtrl& cell) {
+            OnClick(&cell, [this](SceneObject* clicked) {
+                ShowConvertMiji(clicked->Get<Entry_SheetCtrl>()->Index);
+            });
+        },
+        [this, &rows](Entry_SheetCtrl& cell, std::size_t i) {
+            cell.Index = rows[i]->m_nID;
+            UICommon::SetItemBaseIcon(cell.Owner(), TargetOf(rows[i])->m_nItemId,
+                                      {.bShowGray = IsUsedUp(*rows[i]), .bSelected = cell.Index == m_row});
+        });
 }
 
 void WQ_MijiConvertLogic::RefreshMijiInfo(const CMartialConvertPair& row) {

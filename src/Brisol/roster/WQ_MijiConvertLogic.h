@@ -21,6 +21,8 @@ private:
     void RefreshMijiInfo(const CMartialConvertPair& row);
     void ItemBaseIconOnButtonClick(SceneObject*);
     void Button_ConvertOnButtonClick(SceneObject*);
+    /// All that can be chosen, above the one that shows.
+    void ShowSheets();
     void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
     void OnConvert(const MsgHeader& header, const Msg_S_C_Ack_Tovu_Convert_Miji& message);
 

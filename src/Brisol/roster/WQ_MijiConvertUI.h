@@ -1,5 +1,6 @@
 #pragma once
 #include "Brisol/items/ItemCellRow.h"
+#include "Brisol/roster/Entry_SheetCtrl.h"
 #include "platform/ui/Binder.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
@@ -22,6 +23,8 @@ struct WQ_MijiConvertUI : Binder {
     UI_WIDGET(SceneObject, Panel_ConvertMaxTips, "", "")
     UI_WIDGET(Button, Button_Convert, "", "")
     UI_WIDGET(Button, Button_Close, "", "")
+    UI_WIDGET(Grid, Grid_Sheets, "", "")
+    UI_WIDGET(Button, Entry_Sheet, "", "template", Entry_SheetCtrl)
 
     UI_WIDGET(SceneObject, Panel_Selector, "", "hidden")
     UI_WIDGET(Grid, Grid_EntryList, "Panel_Selector", "")

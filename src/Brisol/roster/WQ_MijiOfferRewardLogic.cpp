@@ -4,10 +4,12 @@
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/TellRefusal.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/NpcHead.h"
 #include "Brisol/roster/WindowParts.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -81,6 +83,32 @@ void WQ_MijiOfferRewardLogic::Refresh() {
     }
     SetText(GetUI()->GetLabel_RewardWuShiPointObject(), std::to_string(row ? row->m_nWuShiPoint : 0));
     UICommon::ShowReady(GetUI()->GetButton_OfferObject(), !WhyNot());
+    ShowSheets();
+}
+
+void WQ_MijiOfferRewardLogic::ShowSheets() {
+    std::vector<std::int32_t> bounties;
+    for (std::int32_t i = 0; const OfferRewardTask* task = FindTask(i); ++i)
+        if (RowOf(task)) bounties.push_back(i);
+    FillList<Entry_SheetCtrl>(
+        GetUI()->GetGrid_SheetsObject(), GetUI()->GetEntry_SheetObject(), bounties.size(),
+        [this](Entry_SheetCtrl& cell) {
+            OnClick(&cell, [this](SceneObject* clicked) {
+                ShowOfferReward(clicked->Get<Entry_SheetCtrl>()->Index);
+            });
+        },
+        [this, &bounties](Entry_SheetCtrl& cell, std::size_t i) {
+            const OfferRewardTask& task = *FindTask(bounties[i]);
+            const Bounty& row = *RowOf(&task);
+            cell.Index = bounties[i];
+            UICommon::ClearItemIcon(cell.Owner(), true);
+            UICommon::SetItemSelect(cell.Owner(), cell.Index == m_index);
+            UICommon::SetIconEnable(cell.Owner(), !IsUsedUp(task, row));
+            if (SceneObject* head = cell.Owner()->Child("base_icon")) {
+                head->SetActive(true);
+                ShowNpc(row.m_nNpcId, "", {.head = head->Get<Sprite>()});
+            }
+        });
 }
 
 std::optional<eString_client_EnumType> WQ_MijiOfferRewardLogic::WhyNot() const {

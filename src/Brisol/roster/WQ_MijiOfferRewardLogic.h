@@ -28,6 +28,8 @@ private:
     /// Why the manuals can't be handed in; none when they can.
     std::optional<eString_client_EnumType> WhyNot() const;
     void Button_OfferOnButtonClick(SceneObject*);
+    /// All that can be chosen, above the one that shows.
+    void ShowSheets();
     void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
     static void Keep(const MijiOfferRewardTaskLog& log);
     void OnReset(const MsgHeader& header, const Msg_S_C_Ack_Tovu_Miji_OfferReward_Reset& message);

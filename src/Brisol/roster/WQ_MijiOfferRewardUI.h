@@ -1,5 +1,6 @@
 #pragma once
 #include "Brisol/items/ItemCellRow.h"
+#include "Brisol/roster/Entry_SheetCtrl.h"
 #include "platform/ui/Binder.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
@@ -26,6 +27,8 @@ struct WQ_MijiOfferRewardUI : Binder {
     UI_WIDGET(SceneObject, Panel_OfferRewardMaxTips, "", "")
     UI_WIDGET(Button, Button_Offer, "", "")
     UI_WIDGET(Button, Button_Close, "", "")
+    UI_WIDGET(Grid, Grid_Sheets, "", "")
+    UI_WIDGET(Button, Entry_Sheet, "", "template", Entry_SheetCtrl)
 
     UI_WIDGET(SceneObject, Panel_Selector, "", "hidden")
     UI_WIDGET(Grid, Grid_EntryList, "Panel_Selector", "")

@@ -9,6 +9,7 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/TellRefusal.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/ManualSlots.h"
 #include "Brisol/roster/NpcHead.h"
@@ -180,9 +181,8 @@ void WQ_MijiRecycleLogic::ShowSelector(std::size_t slot) {
                                        .eCount = IconLook::Count::Number,
                                        .bShowItemName = true,
                                        .bSelected = IsPicked(item.nOnlyInt)});
-            // Of the whole place in the bag, though one piece goes at a time.
-            const std::int64_t worth = std::int64_t{PointsFor(*manuals[i])} * item.ustItemCount;
-            SetText(row.GetLabel_PriceObject(), LogicCommon::FormatCommonNumString(worth));
+            // One piece goes at a time.
+            SetText(row.GetLabel_PriceObject(), LogicCommon::FormatCommonNumString(PointsFor(*manuals[i])));
         });
     SetText(ui.GetLabel_NoMartialTipsObject(), UICommon::GetString(eEnumType_WQ_MijiRecycle_NoMaterial));
     ShowWidget(ui.GetLabel_NoMartialTipsObject(), manuals.empty());

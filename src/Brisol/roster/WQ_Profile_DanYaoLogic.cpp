@@ -4,7 +4,6 @@
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
-#include "Brisol/player/TableCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/ShowWidget.h"

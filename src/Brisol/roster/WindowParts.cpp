@@ -38,9 +38,3 @@ bool HasOrLearnsWhere(std::int32_t itemId, std::int64_t count, const std::string
         ways->ShowInfo(itemId, "", std::move(windows), static_cast<std::int32_t>(missing));
     return false;
 }
-
-void TellRefusal(std::int32_t result, std::span<const eString_client_EnumType> reasons) {
-    const bool known = result > 0 && result <= std::ssize(reasons);
-    MessageTipsLogic::Tip(known ? reasons[static_cast<std::size_t>(result - 1)]
-                                : eString_client_EnumType::eEnumType_Fail);
-}

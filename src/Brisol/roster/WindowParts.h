@@ -1,6 +1,5 @@
 #pragma once
 #include <cstdint>
-#include <span>
 #include <string>
 #include <vector>
 
@@ -10,7 +9,6 @@
 class Button;
 class Label;
 enum eAllUIs : std::int32_t;
-enum class eString_client_EnumType : std::int32_t;
 
 // Small things that windows do to their parts. What a design lacks is skipped.
 
@@ -39,6 +37,3 @@ void FillTexts(Component* list, Component* model, const std::vector<TextLine>& l
 /// window that tells where to get it opens over those that ask, which close once the player has gone there.
 bool HasOrLearnsWhere(std::int32_t itemId, std::int64_t count, const std::string& tip,
                       std::vector<eAllUIs> windows);
-/// Tells why the server has refused a request: `reasons` has the texts of its results from 1 on. Other
-/// results say that it failed.
-void TellRefusal(std::int32_t result, std::span<const eString_client_EnumType> reasons);

@@ -5,10 +5,10 @@
 #include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/CTaskCount.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
-#include "Brisol/shop/CTaskCount.h"
 #include "Brisol/shop/UmengApp.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
@@ -57,6 +57,7 @@ AdsStrategy* AdsStrategy::Instance() {
 }
 
 void AdsStrategy::RegisterMessages() {
+    CTaskCount::OnReplaced = {Instance(), &AdsStrategy::CheckAdsTaskCount};
     OnAnswer<&AdsStrategy::OnAckAdsPlay>();
     OnAnswer<&AdsStrategy::OnAckAdsPlay1>();
     OnMessage<&AdsStrategy::OnAckAdvInit>();
@@ -69,6 +70,24 @@ void AdsStrategy::RegisterMessages() {
     LoginNet::Instance()->OnControl(kNetworkSettings,
                                     {Instance(), &AdsStrategy::ParseVersionByServerContorl});
     LoginNet::Instance()->OnControl(kOfferSettings, {Instance(), &AdsStrategy::ParseAdsStrategyConfig});
+}
+
+void AdsStrategy::LeaveToServer() {
+    const auto show = [](ADSType type) {
+        AdsStrategy& adverts = *Instance();
+        if (adverts.m_EnFuncAdsType == FAT_Normal && adverts.RewardsLeft() < 1) {
+            constexpr int kNoMoreToday = 1;
+            CallBackViewEx(kNoMoreToday);
+            return true;
+        }
+        adverts.OnPlayEnd(true, type);
+        adverts.CallBackView(true, type);
+        return true;
+    };
+    Instance()->hooks.ShowAds = [show] { return show(ADSType_Engine); };
+    Instance()->hooks.ShowByteDanceAds = [show](const std::string&, eAdsShowType) {
+        return show(ADSType_ByteDance);
+    };
 }
 
 // The road of one advert: request, answer, network, end, reward.

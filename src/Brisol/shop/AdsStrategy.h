@@ -85,6 +85,9 @@ public:
     };
     Hooks hooks;
 
+    /// For a server that takes adverts as watched, as that of ./play does.
+    static void LeaveToServer();
+
     // For the windows.
 
     bool HasNetwork() const { return hooks.ShowAds || hooks.ShowByteDanceAds; }

@@ -1,7 +1,7 @@
 #include "Brisol/shop/DiscountTables.h"
 
+#include "Brisol/player/CTaskCount.h"
 #include "Brisol/player/LocalPlayer.h"
-#include "Brisol/shop/CTaskCount.h"
 #include "Brisol/state/GameMain.h"
 #include "PellorEngine/ListCell.h"
 #include "Utilites/DebugCustom.h"

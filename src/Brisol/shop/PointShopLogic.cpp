@@ -7,6 +7,7 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/TellRefusal.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/WQ_APetLogic.h"
 #include "Brisol/roster/WQ_APetMgr.h"
@@ -20,6 +21,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/CappedSum.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -27,11 +29,10 @@ namespace {
 
 constexpr int kPlaces = 5;
 constexpr std::int64_t kMostAtOnce = 99;
-constexpr double kRefusedSeconds = 60;
 
-/// In the order in which each shop has its texts for them.
+/// As the results of the answer number them.
 enum class BuyError {
-    NoLog,
+    NoLog = 2,
     NoGood,
     WrongPlace,
     NotOnSale,
@@ -45,15 +46,10 @@ enum class BuyError {
     HasPet
 };
 
-/// The texts for what goes wrong stand side by side in the table.
-void TipError(eString_client_EnumType first, int error) {
-    MessageTipsLogic::Tip(static_cast<eString_client_EnumType>(static_cast<int>(first) + error));
-}
-/// Answers 2 and up have texts of their own.
-void TellAnswer(int answer, int last, eString_client_EnumType first) {
-    constexpr int kFirst = 2;
-    if (answer >= kFirst && answer <= last) return TipError(first, answer - kFirst);
-    MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_Fail);
+template <typename Shop>
+void Refuse(BuyError error) {
+    constexpr auto kTexts = static_cast<std::int32_t>(BuyError::HasPet) - 1;
+    TellRefusal(static_cast<std::int32_t>(error), Shop::kBuyError, kTexts);
 }
 
 const CItemCommon* ItemOf(const CPointShopPair* good) {
@@ -110,18 +106,19 @@ void PointShopLogic<Shop>::InitData() {
 }
 
 template <typename Shop>
-void PointShopLogic<Shop>::ClearWait() {
+PointShopLogic<Shop>::PointShopLogic()
+    : m_reset([](Component*, bool bTimeEnd) { Send(typename Shop::ReqReset{bTimeEnd}); }) {}
+
+template <typename Shop>
+void PointShopLogic<Shop>::OnCharacterChanged() {
     m_nextReset = 0;
-    m_waitsReset = false;
-    m_mayAskAgain = 0;
-    m_refusalTold = false;
+    m_reset.Clear();
 }
 
 template <typename Shop>
 void PointShopLogic<Shop>::SetVisible(bool bShow) {
     if (!bShow || !this->GetUI()) return Base::SetVisible(bShow);
-    m_nextReset = 0;
-    m_waitsReset = false;  // the answer may be lost
+    OnCharacterChanged();
     ShowConfirm(false);
     ShowWidget(this->GetUI()->GetPanel_HelpBoxObject(), false);
     Base::SetVisible(true);
@@ -217,7 +214,7 @@ void PointShopLogic<Shop>::OnRowBuy(SceneObject* button) {
     DebugCustom::Log(Shop::kBuyClick);
     const int index = button->GetAbove<Row>()->Index;
     const CPointShopPair* good = GoodAt(index);
-    if (!good) return TipError(Shop::kBuyError, static_cast<int>(BuyError::NoGood));
+    if (!good) return Refuse<Shop>(BuyError::NoGood);
     m_selIndex = index;
     m_selGood = good->m_nID;
     ShowConfirm(true);
@@ -264,18 +261,19 @@ void PointShopLogic<Shop>::ShowTotal() {
 template <typename Shop>
 void PointShopLogic<Shop>::Button_ConfirmOnButtonClick(SceneObject*) {
     using enum BuyError;
-    const auto refuse = [](BuyError error) { TipError(Shop::kBuyError, static_cast<int>(error)); };
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CPointShopPair* good = GoodAt(m_selIndex);
     const CItemCommon* item = ItemOf(good);
-    if (player && m_num.Number() < 1) return refuse(WrongNumber);
-    if (!player || !good || good->m_nID != m_selGood) return refuse(NotOnSale);
-    if (!item) return refuse(NoItem);
+    if (!player || !good || good->m_nID != m_selGood) return Refuse<Shop>(NotOnSale);
+    if (!item) return Refuse<Shop>(NoItem);
     if (const std::uint16_t pet = Shop::kSellsPets ? PetOf(*item) : 0;
         pet != 0 && WQ_APetMgr::Instance()->GetAPetDataByCsvID(static_cast<std::uint8_t>(pet)))
-        return refuse(HasPet);
-    if (LeftAt(m_selIndex) == 0) return refuse(SoldOut);
-    if (player->GetNullItemCount() < 1) return refuse(BagFull);
+        return Refuse<Shop>(HasPet);
+    if (LeftAt(m_selIndex) == 0) return Refuse<Shop>(SoldOut);
+    if (Shop::Points(Shop::Log(*player)) < good->m_nPrice) return Refuse<Shop>(TooFewPoints);
+    if (m_num.Number() < 1) return Refuse<Shop>(WrongNumber);
+    if (!FitsIntoBag({{static_cast<std::uint16_t>(good->m_nItemID), m_num.Number()}}))
+        return Refuse<Shop>(BagFull);
     AskServer(
         this->GetUI()->GetButton_ConfirmObject(),
         typename Shop::ReqBuy{static_cast<std::uint16_t>(m_selIndex), static_cast<std::uint16_t>(m_selGood),
@@ -285,15 +283,9 @@ void PointShopLogic<Shop>::Button_ConfirmOnButtonClick(SceneObject*) {
 
 template <typename Shop>
 void PointShopLogic<Shop>::OnBuy(const MsgHeader&, const typename Shop::AckBuy& message) {
-    const bool bought = message.ustResult == Shop::AckBuy::e_Success;
-    // A refusal may tell of a purchase whose own answer was lost.
-    if (LocalPlayer* player = GameMain::m_GameMainPlayer;
-        player && (bought || message.stLog.nLastResetTime > 0))
-        Shop::Log(*player) = message.stLog;
-    if (!bought) {
-        UIUpdate::NeedUpdateUI();
-        return TellAnswer(message.ustResult, Shop::AckBuy::e_Other - 1, Shop::kBuyError);
-    }
+    if (message.ustResult != Shop::AckBuy::e_Success)
+        return TellRefusal(message.ustResult, Shop::kBuyError, Shop::AckBuy::e_Other - 2);
+    if (LocalPlayer* player = GameMain::m_GameMainPlayer) Shop::Log(*player) = message.stLog;
     if (PointShopLogic* window = PointShopLogic::GetInstance(); window && window->GetUI())
         window->ShowConfirm(false);
     UIUpdate::NeedUpdateUI();
@@ -314,36 +306,25 @@ std::int64_t PointShopLogic<Shop>::CalcNextReset() {
     std::int64_t next = Clock::Midnight(day + daysLeft) + settings.m_hrResetDaily;
     if (now >= next) next += kWeek * Clock::kDay;
     if (const std::int64_t pause = settings.m_ResetCoolDown.Get(kRank); pause > 0)
-        next = std::min(next, last + pause);
+        next = std::min(next, CappedSum(last, pause));
     return next;
 }
 
 template <typename Shop>
 void PointShopLogic<Shop>::UpdateUI(const FrameTime& time) {
-    m_now = time.realNow;
     if (!this->IsShow() || !GameMain::m_GameMainPlayer || !CServerTime::Instance()->IsInitedTime()) return;
     if (m_nextReset == 0) m_nextReset = CalcNextReset();
-    const std::int64_t left = m_nextReset - CServerTime::Instance()->GetNowTime();
-    SetText(this->GetUI()->GetLabel_LeftTimeObject(), LogicCommon::GetTimeSpanString(left));
-    if (left > 0 || m_waitsReset || m_now < m_mayAskAgain) return;
-    m_waitsReset = true;
-    Send(typename Shop::ReqReset{true});
+    SetText(this->GetUI()->GetLabel_LeftTimeObject(), OfferReset::TimeLeft(m_nextReset));
+    m_reset.Update(m_nextReset, time.realNow);
 }
 
 template <typename Shop>
 void PointShopLogic<Shop>::OnReset(const MsgHeader&, const typename Shop::AckReset& message) {
+    if (message.ustResult == Msg_S_C_Ack_Tovu_ShengWangShop_Reset::e_Succeed) return TakeLog(message.stLog);
     PointShopLogic* window = PointShopLogic::GetInstance();
-    // A refusal may tell of a change whose own answer was lost.
-    LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (message.ustResult == Msg_S_C_Ack_Tovu_ShengWangShop_Reset::e_Succeed ||
-        (player && message.stLog.nLastResetTime > Shop::Log(*player).nLastResetTime))
-        return TakeLog(message.stLog);
     if (!window) return;
-    window->m_waitsReset = false;
-    window->m_mayAskAgain = window->m_now + kRefusedSeconds;
-    if (!std::exchange(window->m_refusalTold, true))
-        TellAnswer(message.ustResult, Msg_S_C_Ack_Tovu_ShengWangShop_Reset::e_SilverNotEnough,
-                   Shop::kResetError);
+    window->m_reset.Answered();
+    if (window->m_reset.TellsRefusal()) TellRefusal(message.ustResult, Shop::kResetError, 3);
 }
 
 template <typename Shop>
@@ -354,7 +335,10 @@ void PointShopLogic<Shop>::OnLog(const MsgHeader&, const typename Shop::AckLog& 
 template <typename Shop>
 void PointShopLogic<Shop>::TakeLog(const auto& log) {
     if (LocalPlayer* player = GameMain::m_GameMainPlayer) Shop::Log(*player) = log;
-    if (PointShopLogic* window = PointShopLogic::GetInstance()) window->ClearWait();
+    if (PointShopLogic* window = PointShopLogic::GetInstance()) {
+        window->m_nextReset = 0;
+        window->m_reset.Answered();
+    }
     UIUpdate::NeedUpdateUI();
 }
 

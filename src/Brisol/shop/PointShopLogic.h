@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "Brisol/home/OfferReset.h"
 #include "Brisol/ui/Logic.h"
 #include "Brisol/ui/NumberChooser.h"
 
@@ -18,9 +19,10 @@ public:
     void SetVisible(bool bShow) override;
     void Refresh() override;
     void UpdateUI(const FrameTime& time) override;
-    void OnCharacterChanged() override { ClearWait(); }
+    void OnCharacterChanged() override;
 
 protected:
+    PointShopLogic();
     void InitData() override;
 
 private:
@@ -32,8 +34,6 @@ private:
     static void OnLog(const MsgHeader& header, const typename Shop::AckLog& message);
 
     static void TakeLog(const auto& log);
-    /// The shop may ask for other goods again.
-    void ClearWait();
 
     /// The server's time at which the goods change.
     static std::int64_t CalcNextReset();
@@ -58,8 +58,6 @@ private:
     int m_selIndex = -1;         // the place of the good that is being bought
     std::int32_t m_selGood = 0;  // and what it held when the player chose it
     NumberChooser m_num;
-    std::int64_t m_nextReset = 0;         // as it was when the shop opened or its goods changed
-    bool m_waitsReset = false;            // other goods have been asked for
-    double m_now = 0, m_mayAskAgain = 0;  // of the real clock
-    bool m_refusalTold = false;
+    std::int64_t m_nextReset = 0;  // as it was when the shop opened or its goods changed
+    OfferReset m_reset;
 };

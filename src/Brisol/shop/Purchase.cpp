@@ -37,7 +37,22 @@ namespace {
 // The account that has begun the last purchase on this device.
 constexpr std::string_view kBuyer = "PurchaseAccount";
 
-/// Empty when a value would be taken for another one, or when the text is too long for its message.
+/// As in the address of a web page, so that no value is taken for another one.
+std::string Escaped(const std::string& value) {
+    std::string text;
+    for (const char c : value)
+        if (c == '&')
+            text += "%26";
+        else if (c == '=')
+            text += "%3D";
+        else if (c == '%')
+            text += "%25";
+        else
+            text += c;
+    return text;
+}
+
+/// Empty when the text is too long for its message.
 std::string OrderText(const CDiamondPair& product) {
     const std::pair<std::string_view, std::string> values[] = {
         {"APPId", LogicCommon::m_strIDFA},
@@ -51,10 +66,8 @@ std::string OrderText(const CDiamondPair& product) {
         {"ForSDK", "0"},
     };
     std::string text;
-    for (const auto& [name, value] : values) {
-        if (value.find_first_of("&=") != std::string::npos) return {};
-        text.append(text.empty() ? "" : "&").append(name).append("=").append(value);
-    }
+    for (const auto& [name, value] : values)
+        text.append(text.empty() ? "" : "&").append(name).append("=").append(Escaped(value));
     constexpr std::size_t kLongest = 1024;
     if (text.size() <= kLongest) return text;
     DebugCustom::LogError("message length > 1024 ");

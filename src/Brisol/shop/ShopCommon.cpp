@@ -1,19 +1,66 @@
 #include "Brisol/shop/ShopCommon.h"
 
+#include "Brisol/player/CItemBag2.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/SharedRecords.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "platform/ui/Label.h"
 
-bool BagHasRoom() {
+namespace {
+
+/// Money, points and the like are sums that the player has: they never lie in the bag.
+bool IsSum(std::int32_t itemId) {
+    constexpr std::int32_t kLastValue = 6, kLotteryTicket = 20, kFirstCurrency = 107, kLastCurrency = 120;
+    return itemId <= kLastValue || itemId == kLotteryTicket ||
+           (itemId >= kFirstCurrency && itemId <= kLastCurrency);
+}
+
+/// How many free places so many pieces take.
+std::int64_t PlacesFor(const CItemBag2& bag, std::uint16_t itemId, std::int64_t count) {
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(itemId);
+    if (IsSum(itemId) || !item || count < 1) return 0;
+    if (item->IsExclusive()) return count;
+    const auto joins = [itemId, count](const CCharItem& there) {
+        return !there.IsNull() && there.itembaseinfo.ustItemID == itemId && !there.storageinfo.bIsLocked &&
+               there.itembaseinfo.ustItemCount + count < CItemBag2::kFullStack;
+    };
+    return std::ranges::any_of(bag.GetPackItems(), joins) ? 0 : (count - 1) / (CItemBag2::kFullStack - 1) + 1;
+}
+
+bool HasPlaces(std::int64_t places) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (player && player->GetNullItemCount() > 0) return true;
-    MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_AckFetchItem4);
-    return false;
+    return player && places <= player->GetNullItemCount();
+}
+bool OrTip(bool hasRoom) {
+    if (!hasRoom) MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_AckFetchItem4);
+    return hasRoom;
+}
+
+}  // namespace
+
+ItemCounts CountsOf(const std::vector<SReward>& rewards) {
+    ItemCounts counts;
+    for (const SReward& reward : rewards)
+        counts[static_cast<std::uint16_t>(reward.nItemID)] += reward.nItemCnt;
+    return counts;
+}
+
+bool FitsIntoBag(const ItemCounts& items) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    std::int64_t places = 0;
+    for (const auto& [item, count] : items) places += player ? PlacesFor(player->GetBag(), item, count) : 0;
+    return HasPlaces(places);
+}
+bool BagHasRoom(const ItemCounts& items) {
+    return OrTip(FitsIntoBag(items));
+}
+bool BagHasRoom() {
+    return OrTip(HasPlaces(1));
 }
 
 std::int64_t AllSilver() {

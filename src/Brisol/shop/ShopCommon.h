@@ -1,14 +1,23 @@
 #pragma once
 #include <cstdint>
 #include <string>
+#include <vector>
 
+#include "Brisol/tables/ItemCounts.h"
 #include "Brisol/tables/eString_client_EnumType.h"
 
 class Component;
+struct SReward;
 
 // What the windows of shops and gifts share.
 
-/// False, and a tip says so, when nothing more fits into the bag.
+/// A reward as its settings list it.
+ItemCounts CountsOf(const std::vector<SReward>& rewards);
+/// Sums like coins need no room in the bag, and what joins a stack needs none either.
+bool FitsIntoBag(const ItemCounts& items);
+/// The same, but a tip says what is wrong.
+bool BagHasRoom(const ItemCounts& items);
+/// The same for something of which nobody knows yet what it is: a free place.
 bool BagHasRoom();
 /// Silver and bound silver; 0 without a player.
 std::int64_t AllSilver();

@@ -36,6 +36,16 @@ std::int32_t MainHeroLevel() {
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
     return hero ? hero->GetLevel() : 0;
 }
+/// By pack, as texts.
+auto& EndTimes() {
+    return GameMain::m_GameMainPlayer->GetCharInfo().m_otherinfo->m_dictDiscountTime;
+}
+/// Not one that the player hasn't seen yet.
+bool IsOver(const CDiscount_wqPair& pack) {
+    const auto end = EndTimes().find(pack.m_nID);
+    const auto time = end == EndTimes().end() ? std::nullopt : ParseNumber<std::int64_t>(end->second);
+    return time && *time <= CServerTime::Instance()->GetNowTime();
+}
 }  // namespace
 
 void WQ_DiscountLogic::RegisterMessages() {
@@ -49,7 +59,7 @@ void WQ_DiscountLogic::InitData() {
 }
 
 std::int64_t WQ_DiscountLogic::GetEndTime(const CDiscount_wqPair& pack) {
-    std::string& end = GameMain::m_GameMainPlayer->GetCharInfo().m_otherinfo->m_dictDiscountTime[pack.m_nID];
+    std::string& end = EndTimes()[pack.m_nID];
     if (const auto known = ParseNumber<std::int64_t>(end)) return *known;
     const std::int64_t first = CServerTime::Instance()->GetNowTime() + pack.m_nEffectiveTime;
     end = std::to_string(first);
@@ -60,11 +70,10 @@ std::vector<const CDiscount_wqPair*> WQ_DiscountLogic::GetPacks(EShowType eType)
     if (!GameMain::m_GameMainPlayer) return {};
     std::vector<const CDiscount_wqPair*> packs =
         CDiscount_wqTable::Instance()->GetMapDiscountCSV(static_cast<std::int32_t>(eType));
-    const CServerTime& clock = *CServerTime::Instance();
     if (eType == eType_Level)
-        std::erase_if(packs, [&clock, level = MainHeroLevel()](const CDiscount_wqPair* pack) {
-            return !pack->IsUnlockLv(level) || pack->IsBuy() || !clock.IsInitedTime() ||
-                   GetEndTime(*pack) <= clock.GetNowTime();
+        std::erase_if(packs, [level = MainHeroLevel()](const CDiscount_wqPair* pack) {
+            return !pack->IsUnlockLv(level) || pack->IsBuy() || !CServerTime::Instance()->IsInitedTime() ||
+                   IsOver(*pack);
         });
     return packs;
 }

@@ -29,7 +29,7 @@ public:
     /// A pack for a level is offered now.
     static bool IsListNull() { return !GetPacks(EShowType::eType_Level).empty(); }
     /// When the offer of a pack for a level ends, in seconds since 1970. Its time begins when this is first
-    /// asked for it, and this device keeps it.
+    /// asked: only for a pack that is being shown. This device keeps it.
     static std::int64_t GetEndTime(const CDiscount_wqPair& pack);
 
 protected:

@@ -107,7 +107,10 @@ void WQ_FirstChargeLogic::Button_ClaimOnButtonClick(SceneObject*) {
     // The hero and the manual depend on the sect.
     if (MainHeroCamp() == 0)
         return MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_WQ_FirstChargeGiftTips);
-    if (!BagHasRoom()) return;
+    ItemCounts items;
+    for (const Gift& gift : Gifts())
+        if (gift.item != 0) items[gift.item] += gift.count;
+    if (!BagHasRoom(items)) return;
     AskServer(GetUI()->GetButton_ClaimObject(), Msg_C_S_Req_Tovu_FirstCharge_ClaimGift{});
     SetVisible(false);
 }

@@ -130,13 +130,3 @@ void WQ_FuliLogic::CheckAlert() {
 bool WQ_FuliLogic::HasAlert() const {
     return NeedRedPoint_RiChange() || NeedRedPoint_QianDan() || NeedRedPoint_XunBao();
 }
-
-void WQ_FuliLogic::ShowBox(Button* box, std::int32_t need, std::int32_t reached, std::int32_t taken) {
-    if (!box) return;
-    const SceneObject& parts = *box->Owner();
-    const bool full = reached >= need, has = taken >= need;
-    ShowWidget(parts.Child("Sprite_notfull"), !full);
-    ShowWidget(parts.Child("Sprite_full"), full && !has);
-    ShowWidget(parts.Child("Sprite_have_claim"), full && !has);
-    ShowWidget(parts.Child("Sprite_receive"), full && has);
-}

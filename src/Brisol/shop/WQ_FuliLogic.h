@@ -51,9 +51,6 @@ private:
     void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
     /// Asks the server for what it doesn't tell by itself.
     void AskNews();
-    /// A chest that opens at a number of points or digs. Of those that are due the lowest must be taken
-    /// first: the record keeps only the last one, and all below it count as taken.
-    static void ShowBox(Button* box, std::int32_t need, std::int32_t reached, std::int32_t taken);
 
     void InitRiChange();
     void RefreshRiChange();

@@ -13,7 +13,6 @@
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CMonthlyCalendarSign_wqTable.h"
-#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -42,11 +41,15 @@ std::int32_t DaysOfMonth() {
 std::int32_t SignedDays() {
     return Calendar().GetCurrentSignDay(Today().month);
 }
+const ItemCounts& RewardsOf(std::int32_t day) {
+    static const ItemCounts kNone;
+    const auto* row = CMonthlyCalendarSign_wqTable::Instance()->GetDay(Today().month, day);
+    return row ? row->m_lstReward : kNone;
+}
 /// The first of the day's rewards; no item for a day without any.
 std::pair<std::uint16_t, std::int64_t> RewardOf(std::int32_t day) {
-    const auto* row = CMonthlyCalendarSign_wqTable::Instance()->GetDay(Today().month, day);
-    return row && !row->m_lstReward.empty() ? *row->m_lstReward.begin()
-                                            : std::pair<std::uint16_t, std::int64_t>();
+    const ItemCounts& rewards = RewardsOf(day);
+    return rewards.empty() ? std::pair<std::uint16_t, std::int64_t>() : *rewards.begin();
 }
 
 }  // namespace
@@ -117,15 +120,15 @@ void WQ_FuliLogic::OnDay(SceneObject* widget) {
         return WQ_GeneralItemTipsBoxLogic::ShowItemInfo(RewardOf(cell->Day).first);
     const Button* button = cell->GetButton_GetObject();
     if (button && !button->Enabled()) return;  // asked already
-    // Money needs no room.
-    if (RewardOf(cell->Day).first <= kSilverItem || BagHasRoom())
+    if (BagHasRoom(RewardsOf(cell->Day)))
         AskServer(cell->GetButton_GetObject(), Msg_C_S_Req_Tovu_Monthly_Calendar_Sign{});
 }
 
 void WQ_FuliLogic::Button_QD_BuQianOnButtonClick(SceneObject*) {
     const std::int32_t missed = GetMissedDays();
     const std::int64_t price = std::int64_t{missed} * Cfg_Data::Instance()->m_unTovu_MonthlyCalendarSign;
-    if (missed < 1 || !BagHasRoom()) return;
+    // The server makes up for as many days as the bag has room for.
+    if (missed < 1 || !BagHasRoom(RewardsOf(SignedDays() + 1))) return;
     if (AllSilver() < price) return LogicCommon::NotSilverTip();
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(eEnumType_WQ_MonthlyCalendarSign_BuQian, price, missed),

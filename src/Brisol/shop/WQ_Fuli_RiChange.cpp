@@ -1,10 +1,10 @@
-#include "Brisol/items/WQ_Common_ItemsShowLogic.h"
 #include "Brisol/items/WQ_JumpToLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/WelfareMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
+#include "Brisol/shop/ChestRow.h"
 #include "Brisol/shop/ShopCommon.h"
 #include "Brisol/shop/WQ_FuliLogic.h"
 #include "Brisol/state/GameMain.h"
@@ -21,11 +21,7 @@ using UI = WQ_FuliUI;
 namespace {
 
 constexpr std::int32_t kMostPoints = 150;
-struct Box {
-    std::int32_t points;
-    Button* (UI::*button)() const;
-};
-constexpr Box kBoxes[] = {
+constexpr ChestRow::Chest kChests[] = {
     {30, &UI::GetButton_RC_Box30Object},   {60, &UI::GetButton_RC_Box60Object},
     {90, &UI::GetButton_RC_Box90Object},   {120, &UI::GetButton_RC_Box120Object},
     {150, &UI::GetButton_RC_Box150Object},
@@ -43,6 +39,9 @@ const SAchElement& StateOf(const CDailyTasks_wqPair& task) {
 /// The points of the last chest that was taken. Without one the record may hold -1.
 std::int32_t LastBox() {
     return std::max(Tasks().AchArray[0].iID, 0);
+}
+ChestRow Chests() {
+    return {kChests, Tasks().iCurGameScore, LastBox()};
 }
 bool IsDone(const CDailyTasks_wqPair& task) {
     return StateOf(task).ucSuc >= task.m_nNeedCount;
@@ -62,18 +61,15 @@ const CDailyTasks_wqPair* TaskOf(const SceneObject* button) {
 }  // namespace
 
 void WQ_FuliLogic::InitRiChange() {
-    for (const Box& box : kBoxes) BindClick((GetUI()->*box.button)(), &WQ_FuliLogic::OnTaskBox);
+    for (const auto& chest : kChests) BindClick((GetUI()->*chest.button)(), &WQ_FuliLogic::OnTaskBox);
 }
 
 bool WQ_FuliLogic::NeedRedPoint_RiChange() {
     if (!GameMain::m_GameMainPlayer) return false;
     const auto tasks = AllTasks();
-    return std::any_of(std::begin(kBoxes), std::end(kBoxes),
-                       [](const Box& box) {
-                           return Tasks().iCurGameScore >= box.points && LastBox() < box.points;
-                       }) ||
-           std::any_of(tasks.begin(), tasks.end(),
-                       [](const auto* task) { return IsDone(*task) && !IsClaimed(*task); });
+    return Chests().HasDue() || std::any_of(tasks.begin(), tasks.end(), [](const auto* task) {
+               return IsDone(*task) && !IsClaimed(*task);
+           });
 }
 
 void WQ_FuliLogic::RefreshRiChange() {
@@ -81,7 +77,7 @@ void WQ_FuliLogic::RefreshRiChange() {
     SetText(GetUI()->GetLabel_RC_CountObject(), std::to_string(points));
     if (Slider* bar = GetUI()->GetRC_ProgressObject())
         bar->SetValue(static_cast<float>(points) / kMostPoints);
-    for (const Box& box : kBoxes) ShowBox((GetUI()->*box.button)(), box.points, points, LastBox());
+    Chests().Show(*GetUI());
     // What can be taken stands first, what was taken last.
     std::vector<const CDailyTasks_wqPair*> tasks = AllTasks();
     const auto order = [](const CDailyTasks_wqPair* task) {
@@ -130,29 +126,19 @@ void WQ_FuliLogic::OnTaskGoOn(SceneObject* button) {
         ways->ShowInfo(task->m_nJumoToUI, task->m_strTitle, eUI_WQ_Fuli);
 }
 
-void WQ_FuliLogic::OnTaskBox(SceneObject* object) {
-    for (const Box& box : kBoxes) {
-        Button* button = (GetUI()->*box.button)();
-        if (!button || button->Owner() != object) continue;
-        if (Tasks().iCurGameScore >= box.points && LastBox() < box.points) {
-            const Box* first = std::find_if(std::begin(kBoxes), std::end(kBoxes),
-                                            [](const Box& one) { return one.points > LastBox(); });
-            if (BagHasRoom())
-                AskServer(button, Msg_C_S_Req_Tovu_Daily_Tasks_ClaimBaoXiang{
-                                      static_cast<std::uint16_t>(first->points)});
-            return;
-        }
-        const auto* content =
-            CDailyTasks_BaoXiang_wqTable::Instance()->GetBaoXiangPairByActiveValue(box.points);
-        auto* shown = WQ_Common_ItemsShowLogic::GetInstance();
-        if (!content || !shown) return;
-        std::vector<std::uint16_t> items, counts;
-        for (const SReward& reward : content->m_lstReward) {
-            items.push_back(static_cast<std::uint16_t>(reward.nItemID));
-            counts.push_back(static_cast<std::uint16_t>(reward.nItemCnt));
-        }
-        return shown->ShowItems(content->m_strBXName, items, counts);
-    }
+void WQ_FuliLogic::OnTaskBox(SceneObject* pressed) {
+    Chests().Press(
+        *GetUI(), pressed,
+        [](const ChestRow::Chest& chest) {
+            const auto* row =
+                CDailyTasks_BaoXiang_wqTable::Instance()->GetBaoXiangPairByActiveValue(chest.need);
+            return row ? ChestRow::Content{row->m_strBXName, CountsOf(row->m_lstReward)}
+                       : ChestRow::Content{};
+        },
+        [](Component* button, const ChestRow::Chest& chest) {
+            AskServer(button,
+                      Msg_C_S_Req_Tovu_Daily_Tasks_ClaimBaoXiang{static_cast<std::uint16_t>(chest.need)});
+        });
 }
 
 void WQ_FuliLogic::TellDailyTasksGet(const MsgHeader&, const Msg_S_C_Tell_Tovu_Daily_Tasks_Get& message) {

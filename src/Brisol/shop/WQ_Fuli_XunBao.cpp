@@ -1,5 +1,4 @@
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/items/WQ_Common_ItemsShowLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/WelfareMessages.h"
@@ -8,6 +7,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
+#include "Brisol/shop/ChestRow.h"
 #include "Brisol/shop/ShopCommon.h"
 #include "Brisol/shop/WQ_FuliLogic.h"
 #include "Brisol/state/CServerTime.h"
@@ -18,22 +18,17 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/CappedSum.h"
 
 using enum eString_client_EnumType;
 using UI = WQ_FuliUI;
 
 namespace {
 
-struct Box {
-    std::int32_t digs;
-    Button* (UI::*button)() const;
-    ItemCounts CXunBao_Tu_wqPair::*content;
-    eString_client_EnumType title;
-};
-constexpr Box kBoxes[] = {
-    {30, &UI::GetButton_XB_Box30Object, &CXunBao_Tu_wqPair::m_BaoXiang30, eEnumType_WQ_XunBao_BaoXiang30},
-    {60, &UI::GetButton_XB_Box60Object, &CXunBao_Tu_wqPair::m_BaoXiang60, eEnumType_WQ_XunBao_BaoXiang60},
-    {90, &UI::GetButton_XB_Box90Object, &CXunBao_Tu_wqPair::m_BaoXiang90, eEnumType_WQ_XunBao_BaoXiang90},
+constexpr ChestRow::Chest kChests[] = {
+    {30, &UI::GetButton_XB_Box30Object},
+    {60, &UI::GetButton_XB_Box60Object},
+    {90, &UI::GetButton_XB_Box90Object},
 };
 
 STovu_XunBao& Map() {
@@ -41,6 +36,16 @@ STovu_XunBao& Map() {
 }
 const CXunBao_Tu_wqPair* MapRow() {
     return CXunBao_Tu_wqTable::Instance()->GetXunBao_Tu_wqPair(Map().byCurXBID);
+}
+ChestRow Chests() {
+    return {kChests, Map().byXBCount, Map().byClaimBaoXiang};
+}
+ChestRow::Content ContentOf(const ChestRow::Chest& chest) {
+    const CXunBao_Tu_wqPair* map = MapRow();
+    if (!map) return {};
+    if (chest.need == 30) return {UICommon::GetString(eEnumType_WQ_XunBao_BaoXiang30), map->m_BaoXiang30};
+    if (chest.need == 60) return {UICommon::GetString(eEnumType_WQ_XunBao_BaoXiang60), map->m_BaoXiang60};
+    return {UICommon::GetString(eEnumType_WQ_XunBao_BaoXiang90), map->m_BaoXiang90};
 }
 /// None in a place that is still closed.
 std::uint16_t FoundAt(std::size_t gridIdx) {
@@ -67,7 +72,7 @@ std::string MainItems(const CXunBao_Tu_wqPair& map) {
 }  // namespace
 
 void WQ_FuliLogic::InitXunBao() {
-    for (const Box& box : kBoxes) BindClick((GetUI()->*box.button)(), &WQ_FuliLogic::OnXunBaoBox);
+    for (const auto& chest : kChests) BindClick((GetUI()->*chest.button)(), &WQ_FuliLogic::OnXunBaoBox);
     BindClick(GetUI()->GetButton_XB_ResetObject(), &WQ_FuliLogic::Button_XB_ResetOnButtonClick);
     BindClick(GetUI()->GetButton_ShowItemObject(), &WQ_FuliLogic::Button_ShowItemOnButtonClick);
     BindClick(GetUI()->GetButton_CloseShowItemObject(), &WQ_FuliLogic::Button_CloseShowItemOnButtonClick,
@@ -88,7 +93,7 @@ void WQ_FuliLogic::RefreshXunBao() {
     SetText(ui.GetLabel_XB_CountObject(), std::to_string(digs));
     if (Slider* bar = ui.GetXB_ProgressObject())
         bar->SetValue(static_cast<float>(digs) / static_cast<float>(Map().usrXBKu.size()));
-    for (const Box& box : kBoxes) ShowBox((ui.*box.button)(), box.digs, digs, Map().byClaimBaoXiang);
+    Chests().Show(ui);
     const CXunBao_Tu_wqPair* map = MapRow();
     SetText(ui.GetLabel_XB_ZhuTiObject(), map ? MainItems(*map) : "");
     RefreshXunBaoTime();
@@ -112,8 +117,8 @@ void WQ_FuliLogic::RefreshXunBaoTime() {
     constexpr std::int64_t kDay = 86400;
     if (!GameMain::m_GameMainPlayer || Map().lnStartTime < 1) return;
     SetText(GetUI()->GetLabel_XB_ResetTimeObject(),
-            TimeSpanText(
-                std::max<std::int64_t>(Map().lnStartTime + kDay - CServerTime::Instance()->GetNowTime(), 0)));
+            TimeSpanText(std::max<std::int64_t>(
+                CappedSum(Map().lnStartTime, kDay - CServerTime::Instance()->GetNowTime()), 0)));
 }
 
 void WQ_FuliLogic::OnGrid(SceneObject* cell) {
@@ -149,36 +154,15 @@ void WQ_FuliLogic::Dig(std::size_t gridIdx, const CXunbao_DigCfg& price) {
     AskServer(place, Msg_C_S_Req_Tovu_XunBao_Push{static_cast<std::uint8_t>(gridIdx)});
 }
 
-void WQ_FuliLogic::OnXunBaoBox(SceneObject* object) {
-    for (const Box& box : kBoxes) {
-        Button* button = (GetUI()->*box.button)();
-        if (!button || button->Owner() != object) continue;
-        if (Map().byXBCount >= box.digs && Map().byClaimBaoXiang < box.digs) {
-            const Box* first = std::find_if(std::begin(kBoxes), std::end(kBoxes),
-                                            [](const Box& one) { return one.digs > Map().byClaimBaoXiang; });
-            if (BagHasRoom())
-                AskServer(button,
-                          Msg_C_S_Req_Tovu_XunBao_BaoXiang_Get{static_cast<std::uint8_t>(first->digs)});
-            return;
-        }
-        const CXunBao_Tu_wqPair* map = MapRow();
-        auto* shown = WQ_Common_ItemsShowLogic::GetInstance();
-        if (!map || !shown) return;
-        std::vector<std::uint16_t> items, counts;
-        for (const auto& [item, count] : map->*box.content) {
-            items.push_back(item);
-            counts.push_back(static_cast<std::uint16_t>(count));
-        }
-        return shown->ShowItems(UICommon::GetString(box.title), items, counts);
-    }
+void WQ_FuliLogic::OnXunBaoBox(SceneObject* pressed) {
+    Chests().Press(*GetUI(), pressed, &ContentOf, [](Component* button, const ChestRow::Chest& chest) {
+        AskServer(button, Msg_C_S_Req_Tovu_XunBao_BaoXiang_Get{static_cast<std::uint8_t>(chest.need)});
+    });
 }
 
 void WQ_FuliLogic::Button_XB_ResetOnButtonClick(SceneObject*) {
     // Another map would take the chests away that are due on this one.
-    if (std::any_of(std::begin(kBoxes), std::end(kBoxes), [](const Box& box) {
-            return Map().byXBCount >= box.digs && Map().byClaimBaoXiang < box.digs;
-        }))
-        return MessageTipsLogic::Tip("请先领取宝箱");
+    if (Chests().HasDue()) return MessageTipsLogic::Tip("请先领取宝箱");
     const std::int64_t price = Cfg_Data::Instance()->m_ustTovu_XunBao_ResetYuanBao;
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(eEnumType_WQ_XunBao_RefreshNeedYuanBao, price),

@@ -54,6 +54,7 @@ private:
     void FillGood(Entry_Shops_ShopItemCtrl& row, const CShops_wqPair& good);
     void OnGoodIcon(SceneObject* icon);
     void OnGoodBuy(SceneObject* button);
+    void AskForHero(const CShops_wqPair& good);
     void BuyGoods(std::int32_t nItemID, std::int32_t nPrice, std::int32_t nGoodsIdx, std::int32_t nBuyCount);
     void ShowShops_HeroInfo(std::int32_t heroId);
     void Button_Panel_HeroInfo_CloseMakeOnButtonClick(SceneObject*);

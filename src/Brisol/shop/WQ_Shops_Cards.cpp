@@ -72,16 +72,15 @@ void WQ_ShopsLogic::RefreshCards() {
         const CDiamondPair* product = ProductOf(card);
         const bool active = player.QZ_IsMonthlyCard(card.id),
                    taken = active && player.QZ_ReceivedGiveBySameDay(card.id);
-        SetText((GetUI()->*card.name)(),
-                product ? product->m_strNameES + (active ? "" : " " + product->m_strRMB) : "");
+        SetText((GetUI()->*card.name)(), product ? product->m_strNameES : "");
         SetText((GetUI()->*card.desc)(), product ? product->m_strDesc : "");
-        SetText((GetUI()->*card.word)(), UICommon::GetString(!active ? card.need
-                                                             : taken ? eEnumType_AlreadyGet
-                                                                     : eEnumType_GetReward));
+        const std::string price = product ? product->m_strRMB : "";
+        SetText((GetUI()->*card.word)(),
+                active ? UICommon::GetString(taken ? eEnumType_AlreadyGet : eEnumType_GetReward) : price);
         SetText((GetUI()->*card.timeLeft)(),
                 active ? UICommon::GetString(eEnumType_WQ_MonthlyCard_LastDays,
                                              player.QZ_GetMonthlyCardRemainingDays(card.id))
-                       : "");
+                       : UICommon::GetString(card.need));
         if (const Button* button = (GetUI()->*card.button)())
             ShowWidget(button->Owner()->Child("Sprite_BtnBg"), !taken);
         if (Label* word = (GetUI()->*card.word)()) word->SetTint(taken ? kOnPaper : kOnButton);
@@ -106,9 +105,7 @@ void WQ_ShopsLogic::OnCard(SceneObject* object) {
             return Purchase::Instance()->BuyVIPItem(product ? product->m_strSendString : "", button);
         }
         if (player->QZ_ReceivedGiveBySameDay(card.id)) return MessageTipsLogic::Tip(eEnumType_AlreadyReward);
-        if (BagHasRoom())
-            AskServer(button,
-                      Msg_C_S_Req_Tovu_Shops_MonthlyCard_Day_Receive{static_cast<std::uint8_t>(card.id)});
+        AskServer(button, Msg_C_S_Req_Tovu_Shops_MonthlyCard_Day_Receive{static_cast<std::uint8_t>(card.id)});
     }
 }
 

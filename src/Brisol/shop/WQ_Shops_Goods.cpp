@@ -1,3 +1,4 @@
+#include "Brisol/home/WQ_Home_RecruitHeroLogic.h"
 #include "Brisol/items/WQ_GeneralBuyGoodsInfoLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/ShopMessages.h"
@@ -15,6 +16,7 @@
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/ShopTables.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
@@ -107,18 +109,29 @@ void WQ_ShopsLogic::Button_Panel_HeroInfo_CloseMakeOnButtonClick(SceneObject*) {
 
 void WQ_ShopsLogic::OnGoodBuy(SceneObject* button) {
     const CShops_wqPair* good = FindGood(button->GetAbove<Entry_Shops_ShopItemCtrl>()->GoodsIdx);
-    auto* box = WQ_GeneralBuyGoodsInfoLogic::GetInstance();
-    if (!good || !box) return;
-    if (IsHero(*good) && GameHeroMgr::GetInstance()->IsMax())
-        return MessageTipsLogic::Tip(eEnumType_WQ_Home_RecruitHero_Buy_Condition_Err9);
+    if (!good) return;
     m_buying = button->Get<Button>();
-    GoodsOffer offer{.eType = IsHero(*good) ? GoodsOffer::emHero : GoodsOffer::emItem,
-                     .nTargetID = good->m_nGoodsID,
-                     .nPrice = good->m_nGroupPrice,
-                     .nExtendParam = good->m_nIndex};
-    if (good->m_nSingleBuyMaxGroup > 0) offer.nOnceMax = std::min(good->m_nSingleBuyMaxGroup, offer.nOnceMax);
-    if (!IsHero(*good)) offer.strItemName = NameOf(*good);
-    box->ShowBuyInfo(offer, {this, &WQ_ShopsLogic::BuyGoods});
+    if (IsHero(*good)) return AskForHero(*good);
+    if (auto* box = WQ_GeneralBuyGoodsInfoLogic::GetInstance())
+        box->ShowBuyInfo({.nTargetID = good->m_nGoodsID,
+                          .nPrice = good->m_nGroupPrice,
+                          .nExtendParam = good->m_nIndex,
+                          .strItemName = NameOf(*good)},
+                         {this, &WQ_ShopsLogic::BuyGoods});
+}
+
+/// There is one of each: nobody asks how many.
+void WQ_ShopsLogic::AskForHero(const CShops_wqPair& good) {
+    if (GameHeroMgr::GetInstance()->IsMax())
+        return MessageTipsLogic::Tip(eEnumType_WQ_Home_RecruitHero_Buy_Condition_Err9);
+    if (AllSilver() < good.m_nGroupPrice) return LogicCommon::NotSilverTip();
+    MessageBoxLogic::ShowAlarm(
+        UICommon::GetString(eEnumType_WQ_Home_RecruitHero_Recruit_Ask_Silver_Tips, good.m_nGroupPrice,
+                            LogicCommon::GetHeroName(*CHeroTable::Instance()->GetHeroPair(good.m_nGoodsID))),
+        [this, &good](bool yes) {
+            if (yes) BuyGoods(good.m_nGoodsID, good.m_nGroupPrice, good.m_nIndex, 1);
+        },
+        eShowYesOrNoType::eTypeYesNo);
 }
 
 void WQ_ShopsLogic::BuyGoods(std::int32_t nItemID, std::int32_t nPrice, std::int32_t nGoodsIdx,
@@ -127,7 +140,9 @@ void WQ_ShopsLogic::BuyGoods(std::int32_t nItemID, std::int32_t nPrice, std::int
     if (const UmengApp* reports = item ? UmengApp::Instance() : nullptr)
         reports->Buy(item->strItemName, nBuyCount, nPrice);
     const CShops_wqPair* good = FindGood(nGoodsIdx);
-    if (!good || (!IsHero(*good) && !BagHasRoom())) return;
+    if (!good) return;
+    const std::int64_t pieces = std::int64_t{std::max(good->m_nGroupCount, 1)} * nBuyCount;
+    if (!IsHero(*good) && !BagHasRoom({{static_cast<std::uint16_t>(nItemID), pieces}})) return;
     AskServer(m_buying.Get(), Msg_C_S_Req_Tovu_Shops_Buy{static_cast<std::uint16_t>(nGoodsIdx),
                                                          static_cast<std::uint16_t>(nBuyCount)});
 }
@@ -136,8 +151,11 @@ void WQ_ShopsLogic::AckShopsBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_Shops_B
     using Ack = Msg_S_C_Ack_Tovu_Shops_Buy;
     if (message.byResult == Ack::e_Buy_NotSilver) return LogicCommon::NotSilverTip();
     if (message.byResult != Ack::e_Buy_Succeed) return MessageTipsLogic::Tip(eEnumType_Fail);
-    if (message.ustBuyGroup == 0) Purchase::OnBooked(message.ustIdx);
     UIUpdate::NeedUpdateUI();
+    if (message.ustBuyGroup == 0) return Purchase::OnBooked(message.ustIdx);
+    const CShops_wqPair* good = FindGood(message.ustIdx);
+    if (auto* recruits = WQ_Home_RecruitHeroLogic::GetInstance(); recruits && good && IsHero(*good))
+        recruits->Welcome(good->m_nGoodsID);
 }
 
 void WQ_ShopsLogic::RefreshPacks() {

@@ -79,7 +79,7 @@ void WQ_ShopsLogic::OnRebateItem(SceneObject* cell) {
 void WQ_ShopsLogic::OnRebateTake(SceneObject* button) {
     const std::int32_t id = button->GetAbove<Entry_RebatesItemCtrl>()->RebatesCsvID;
     const CRebates_wqPair* rebate = CRebates_wqTable::Instance()->GetRebates_wqPair(id);
-    if (rebate && GameMain::m_GameMainPlayer && CanTake(*rebate) && BagHasRoom())
+    if (rebate && GameMain::m_GameMainPlayer && CanTake(*rebate) && BagHasRoom(rebate->m_lstReward))
         AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_Rebates{static_cast<std::uint16_t>(id)});
 }
 

@@ -159,7 +159,8 @@ void WQ_VipLogic::OnBuy(SceneObject* button) {
 void WQ_VipLogic::OnDraw(SceneObject* button) {
     const Token& token = TokenOf(button, &Token::draw, *GetUI());
     if (!IsCanGetReward(token.level)) return MessageTipsLogic::Tip(eEnumType_AlreadyReward);
-    if (BagHasRoom())
+    const CDiamondPair& product = *ProductOf(token.level);
+    if (BagHasRoom({{static_cast<std::uint16_t>(product.m_nGetItem), product.m_nGetItemNum}}))
         AskServer((GetUI()->*token.draw)(), Msg_C_S_REQ_VIPReward{static_cast<std::uint16_t>(token.level)});
 }
 

@@ -4,7 +4,7 @@
 /// Lines by which developers make the client or the server do something; letter case doesn't matter:
 ///     /guide 3 302            shows the tutorial's third guide, from that step on
 ///     /TalkNpc 101            talks with somebody
-///     /ShowFight 20001        a battle with the monsters of that point of a map, won in any case
+///     /ShowFight 101          a battle with those of that row of SceneMapPoint, won in any case
 ///     /AddSceneItem 302003    somebody of the story table appears beside the player
 ///     /AddScenePlayer         somebody who looks like the player
 ///     /addplayer 2            somebody of that profession, who attacks the player

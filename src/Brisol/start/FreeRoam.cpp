@@ -1,14 +1,17 @@
 #include "Brisol/start/FreeRoam.h"
 
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/GameData.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
+#include "Brisol/world/PlayerCamera.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/InputState.h"
 #include "platform/ObjectTree.h"
+#include "platform/World.h"
 #include "platform/io/Files.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/ui/Canvas.h"
@@ -19,6 +22,11 @@ namespace {
 CMainRolePlayer* Body() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     return player ? player->Body() : nullptr;
+}
+
+/// Of a camera that stands there on its circle; radians from x towards z.
+float HeadingOf(float yaw) {
+    return -90 - yaw / kDegree;
 }
 
 const char* NameOf(RoamMode mode) {
@@ -70,12 +78,33 @@ void AloneRoamCameraCtrl::OnStart() {
     if (!camera) return DebugCustom::LogError("没有任何相机并且自动创建相机失败");
     camera->roam.m_FreeDistMin = distcMin;
     camera->roam.m_FreeDistMax = distcMax;
+    camera->roam.SetAngles({m_ViewAngleLock, HeadingOf(m_angleYLock)});
+}
+
+void AloneRoamCameraCtrl::CompetionView() const {
+    Look(15.7f, 50, 2.5f, 8);
+}
+
+void AloneRoamCameraCtrl::FightView() const {
+    Look(15.5f, 45, 0.8f, 13);
+}
+
+void AloneRoamCameraCtrl::Look(float yaw, float pitch, float offset, float distance) const {
+    GameMainCamera* camera = GameMainCamera::Instance();
+    if (!camera) return;
+    camera->roam.SetMode(RoamMode::Normal);
+    camera->roam.SetAngles({pitch, HeadingOf(yaw)});
+    camera->roam.m_FreeDistMax = std::max(camera->roam.m_FreeDistMax, distance);
+    camera->roam.SetDistance(distance);
+    camera->roam.offset = offset;
 }
 
 void AloneRoamButton::Fields(FieldVisitor& v) {
     v("camera", m_camera);
     v("look", m_look);
     v("PlayerColor", m_playerColor);
+    v("view", m_view);
+    v("capture", m_capture);
 }
 
 void AloneRoamButton::OnClick() {
@@ -83,6 +112,15 @@ void AloneRoamButton::OnClick() {
     if (camera && m_camera >= 0) camera->roam.SetMode(static_cast<RoamMode>(m_camera));
     if (Body() && m_look >= 0)
         Body()->GetFigure().ApplyMaterial(static_cast<ShaderType>(m_look), m_playerColor);
+    const SceneObject* roam = m_view.empty() ? nullptr : World::Get().Find("FreeRoam");
+    if (const auto* views = roam ? roam->Get<AloneRoamCameraCtrl>() : nullptr) {
+        if (m_view == "fight")
+            views->FightView();
+        else
+            views->CompetionView();
+    }
+    const Camera* eye = m_capture ? GameData::GetInstance()->m_GameMainRoleCamera.Get() : nullptr;
+    if (RadiaBlur* picture = eye ? eye->Owner()->Get<RadiaBlur>() : nullptr) picture->GetCapture();
 }
 
 void AloneRoamMapMarkCtrl::OnStart() {

@@ -22,7 +22,8 @@ private:
     Ref<SceneObject> m_menu, m_light;
 };
 
-/// A button of that menu: another way for the camera, or another look for the player.
+/// A button of that menu: another way for the camera, another look for the player, or a picture in
+/// Screenshot.png.
 class AloneRoamButton : public Component, public WidgetEvents {
 public:
     void OnClick() override;
@@ -30,6 +31,8 @@ public:
 
 private:
     int m_camera = -1, m_look = -1;  // a RoamMode, a ShaderType; -1: stays
+    std::string m_view;              // of AloneRoamCameraCtrl: "competition" or "fight"
+    bool m_capture = false;
     Color m_playerColor;
 };
 
@@ -47,17 +50,26 @@ private:
     Ref<SceneObject> m_pointer;
 };
 
-/// How near and how far the main camera circles and follows.
+/// How near and how far the main camera circles and follows, and from where it looks at first.
 class AloneRoamCameraCtrl : public Component {
 public:
     void OnStart() override;
+    /// As contests and as fights are seen.
+    void CompetionView() const;
+    void FightView() const;
     void Fields(FieldVisitor& v) override {
         v("distcMin", distcMin);
         v("distcMax", distcMax);
+        v("_angleYLock", m_angleYLock);
+        v("_ViewAngleLock", m_ViewAngleLock);
     }
 
 private:
+    /// The yaw is in radians, the pitch in degrees.
+    void Look(float yaw, float pitch, float offset, float distance) const;
+
     float distcMin = 4, distcMax = 15;  // metres
+    float m_angleYLock = 15.40001f, m_ViewAngleLock = 43;
 };
 
 /// Hovers over the player.

@@ -2,6 +2,8 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/login/SelectLogic.h"
+#include "Brisol/player/CHero.h"
+#include "Brisol/player/EquipLook.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/Presentation.h"
 #include "Brisol/world/Figure.h"
@@ -151,6 +153,8 @@ void LoginScene::CreatePlayerShow(std::int32_t nProfession, std::int32_t nSex) {
         figure = std::make_unique<Figure>("LoginPlayer");
         figure->Place(m_playerPlace, m_playerTurn);
         figure->Play("stand");
+        for (const WornPiece& piece : WornBy(CHero()))  // who begins owns nothing yet
+            figure->Wear().ChangeComponent(piece.part, static_cast<std::int32_t>(piece.resID));
         figure->Show(Cfg_Data::Instance()->GetHeroResIdByProfession(static_cast<std::uint16_t>(nProfession)));
     }
     BiologyObjectHelper::AddBilogyHelperObject(&figure->Root(), true)->SetShakerCamera(false);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "PellorEngine/ListCell.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Numbers.h"
 
@@ -19,17 +20,19 @@ constexpr std::int32_t Row::*kTime[] = {&Row::m_nBasis_Time, &Row::m_nAdvanced_T
 bool IsGrade(std::int32_t nPinJie) {
     return nPinJie >= 1 && nPinJie <= std::ssize(kTime);
 }
-const ItemCounts& ItemsOf(const std::array<ItemCounts, 5>& items, std::int32_t nPinJie) {
-    static const ItemCounts s_none;
-    return IsGrade(nPinJie) ? items[nPinJie - 1] : s_none;
+/// Read anew for each question: kept for all rows, they would take a third of the time of all tables.
+ItemCounts ItemsOf(const Row& row, std::string Row::*const (&cells)[5], std::int32_t nPinJie) {
+    ItemCounts items;
+    if (IsGrade(nPinJie)) ReadItemCounts(row.*cells[nPinJie - 1], items, 2);
+    return items;
 }
 }  // namespace
 
-const ItemCounts& CSkill_TuPo_wqPair::GetMijiLevelupCossume(std::int32_t nPinJie) const {
-    return ItemsOf(m_pConsume, nPinJie);
+ItemCounts CSkill_TuPo_wqPair::GetMijiLevelupCossume(std::int32_t nPinJie) const {
+    return ItemsOf(*this, kConsume, nPinJie);
 }
-const ItemCounts& CSkill_TuPo_wqPair::GetMijiLevelupRefund(std::int32_t nPinJie) const {
-    return ItemsOf(m_pRefund, nPinJie);
+ItemCounts CSkill_TuPo_wqPair::GetMijiLevelupRefund(std::int32_t nPinJie) const {
+    return ItemsOf(*this, kReturn, nPinJie);
 }
 std::int32_t CSkill_TuPo_wqPair::GetMijiBreachTime(std::int32_t nPinJie) const {
     return IsGrade(nPinJie) ? this->*kTime[nPinJie - 1] : 0;
@@ -44,13 +47,13 @@ std::int32_t CSkill_TuPo_wqTable::GetPinJieMaxLevel(std::int32_t nPinJie) const 
 }
 
 void CSkill_TuPo_wqTable::LoadPair(Row& row) {
-    const auto read = [&row](const std::string& cell, ItemCounts& items) {
-        if (!ReadItemCounts(cell, items, 2))
+    const auto check = [&row](const std::string& cell) {
+        if (!ListEach<std::uint16_t, std::int64_t>(cell, [](std::uint16_t, std::int64_t) {}))
             DebugCustom::LogError("Skill_TuPo_wq is ERROR!!! Index=" + NumberText(row.m_nLevel));
     };
     for (std::size_t i = 0; i < std::size(kTime); ++i) {
-        read(row.*kConsume[i], row.m_pConsume[i]);
-        read(row.*kReturn[i], row.m_pRefund[i]);
+        check(row.*kConsume[i]);
+        check(row.*kReturn[i]);
     }
 }
 

@@ -1,6 +1,4 @@
 #pragma once
-#include <array>
-
 #include "Brisol/tables/SharedRecords.h"
 #include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
@@ -23,14 +21,10 @@ struct CSkill_TuPo_wqPair {
     std::int32_t m_nTownSchool_Time = 0;
     std::int32_t m_nDies_Time = 0;
 
-    // By grade less one, made from the cells above.
-    std::array<ItemCounts, 5> m_pConsume;
-    std::array<ItemCounts, 5> m_pRefund;
-
     /// The items that a breakthrough to this level costs, at most two.
-    const ItemCounts& GetMijiLevelupCossume(std::int32_t nPinJie) const;
+    ItemCounts GetMijiLevelupCossume(std::int32_t nPinJie) const;
     /// The items that come back when a skill of this level is given up, at most two.
-    const ItemCounts& GetMijiLevelupRefund(std::int32_t nPinJie) const;
+    ItemCounts GetMijiLevelupRefund(std::int32_t nPinJie) const;
     /// How long the breakthrough takes, in seconds.
     std::int32_t GetMijiBreachTime(std::int32_t nPinJie) const;
 };

@@ -11,6 +11,7 @@
 #include "Brisol/ui/UIBaseChat.h"
 #include "Brisol/ui/UIBaseInput.h"
 #include "Brisol/ui/UIEffectCtrl.h"
+#include "Brisol/ui/UIGameMainUI.h"
 #include "Brisol/ui/UISliderEffect.h"
 #include "Brisol/ui/UISpriteMask.h"
 #include "Brisol/ui/UITypewriterEffect.h"
@@ -81,6 +82,7 @@ void RegisterWindowComponents() {
     RegisterComponent<LowSheet>();
     RegisterComponent<PictureByText>();
     RegisterComponent<PlayWhenShown>();
+    RegisterComponent<UIGameMainUI>();
     RegisterComponent<UISliderEffect>();
     RegisterComponent<UISpriteMask>();
     RegisterComponent<UITypewriterEffect>();

@@ -6,6 +6,7 @@
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/ui/LoadingMapLogic.h"
+#include "Brisol/ui/WindowTurns.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/sound/SoundManager.h"
@@ -60,6 +61,7 @@ void GameLogicManager::SwitchGameStateUI(eGameState state) {
                 SoundManager::GetInstance()->StopSound(group);  // of the world that the player has left
             game.SetIsLoginingMap(false);                       // nor does he wait for a map of it
             SetUIVisable(eUI_LoadingMap, false);
+            WindowTurns::Clear();
             SetUIVisable(eUI_Login, true);
             break;
         case eGameState::eSelect:
@@ -105,6 +107,7 @@ void GameLogicManager::SimulationButtonEventFromGameObject(SceneObject* object, 
 
 void GameLogicManager::SingletonUpdate(const FrameTime& time) {
     if (m_pAllUIDefines) m_pAllUIDefines->Update(time);
+    WindowTurns::Update();
 }
 
 std::uint32_t GameLogicManager::AutoSound(eSound_Type type, bool bLoop) {

@@ -3,6 +3,7 @@
 #include "Brisol/tables/CString_UITable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/GameUIManager.h"
+#include "Brisol/ui/WindowTurns.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Log.h"
@@ -40,6 +41,7 @@ void LeadTo(eAllUIs type, std::int32_t argument) {
 
 Logic::~Logic() {
     GameUIManager::GetInstance()->CloseUI(this);
+    WindowTurns::GiveUp(*this);
 }
 
 void Logic::InitLogic(const std::string& strRootName) {

@@ -10,12 +10,26 @@
 #include "platform/ui/Sprite.h"
 #include "platform/ui/Tween.h"
 
-static constexpr std::size_t kMostWaiting = 50;  // twenty seconds; the oldest give way
-static constexpr int kMargin = 56;               // of the paper, left and right together
+static constexpr int kMargin = 56;           // of the plate, left and right together
+static constexpr std::size_t kMostSeen = 3;  // older ones would hide what they speak of
+
+/// Colours in texts are dark, for paper: on the plate the same ones are light.
+static std::string OnPlate(std::string text) {
+    constexpr std::string_view kDigits = "0123456789abcdef";
+    constexpr std::size_t kCode = 6;
+    for (std::size_t at = text.find('['); at != text.npos; at = text.find('[', at + 1)) {
+        if (at + kCode + 1 >= text.size() || text[at + kCode + 1] != ']') continue;
+        for (std::size_t i = at + 1; i <= at + kCode; i += 2)
+            if (const std::size_t digit = kDigits.find(static_cast<char>(text[i] | 0x20));
+                digit != kDigits.npos)
+                text[i] = kDigits[8 + digit / 2];
+    }
+    return text;
+}
 
 /// How far above its usual place a tip lies so that it covers no button that a finger may want now.
 static float ClearOfButtons(const SceneObject& panel) {
-    constexpr float kWidth = 560, kHeight = 52, kWholeScreen = 300;
+    constexpr float kWidth = 560, kHeight = 44, kRise = 16, kWholeScreen = 300;
     constexpr float kSteps[] = {0, 60, 120, 180, 240, -60, -120};
     std::vector<Rect> buttons;
     for (const Button* button : Canvas::Get().Root().AllBelow<Button>()) {
@@ -26,7 +40,7 @@ static float ClearOfButtons(const SceneObject& panel) {
             buttons.push_back(rect);
     }
     for (const float step : kSteps) {
-        const Rect tip{-kWidth / 2, step - kHeight / 2, kWidth, kHeight};
+        const Rect tip{-kWidth / 2, step - kHeight / 2 - kRise, kWidth, kHeight + kRise};
         const bool covers = std::ranges::any_of(buttons, [&tip](const Rect& button) {
             const Rect both = Intersect(tip, button);
             return both.width > 0 && both.height > 0;
@@ -54,7 +68,6 @@ void MessageTipsLogic::ShowTips(const std::string& strText, ETipsListType eType)
     if (m_lstTipsInfo.empty()) m_fCurShowHoldTime = m_fHoldShowTime;
     if (eType == ETipsListType::eType_Normal) m_lstTipsInfo.push_back(strText);
     if (eType == ETipsListType::eType_Delay_Fight) m_lstTipsInfoDelay_Fight.push_back(strText);
-    while (m_lstTipsInfo.size() > kMostWaiting) m_lstTipsInfo.pop_front();
     if (!IsShow()) SetVisible(true);
 }
 
@@ -70,11 +83,12 @@ void MessageTipsLogic::UpdateUI(const FrameTime& time) {
     if (BattleState::IsFight) return;
     for (std::string& text : m_lstTipsInfoDelay_Fight) m_lstTipsInfo.push_back(std::move(text));
     m_lstTipsInfoDelay_Fight.clear();
-    while (m_lstTipsInfo.size() > kMostWaiting) m_lstTipsInfo.pop_front();
 }
 
 void MessageTipsLogic::PileUp(float seconds) {
     constexpr float kGap = 6, kQuickness = 20;  // units; how much of the way in a second
+    for (std::size_t i = 0; i + kMostSeen < m_lstItem.size(); ++i)
+        if (m_lstItem[i]) m_lstItem[i]->SetActive(false);
     float y = m_lstItem.empty() || !m_lstItem.back() ? 0 : m_lstItem.back()->Position().y;
     for (auto tip = m_lstItem.rbegin(); tip != m_lstItem.rend(); ++tip) {
         const Sprite* paper = *tip ? (*tip)->GetBelow<Sprite>() : nullptr;
@@ -103,7 +117,7 @@ void MessageTipsLogic::StarShowTips(const std::string& strText) {
         SceneObject::Destroy(tip);
         return;
     }
-    label->SetText(strText);
+    label->SetText(OnPlate(strText));
     if (Sprite* paper = tip->GetBelow<Sprite>())
         paper->SetSize(static_cast<int>(label->PrintedSize().x) + kMargin, paper->Height());
     if (auto* animation = tip->GetBelow<ClipAnimation>()) {

@@ -34,5 +34,6 @@ void UIGameMainUI::FillRegions() {
                 SceneObject* copy = SceneObject::AddChild(&*main.m_ParentObj, *child.ObjPrefab);
                 copy->SetName(child.ObjName);
                 copy->SetPosition(child.ObjPrefab->Position());
+                copy->SetActive(true);  // the template itself isn't seen
             }
 }

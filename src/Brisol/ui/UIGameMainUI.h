@@ -4,8 +4,8 @@
 
 #include "platform/Component.h"
 
-/// On the root of the interface: fills the regions of the screen with copies of the templates that the design
-/// names for them. The canvas fits the whole to the screen.
+/// On the root of the interface, or of a window: fills the regions of the screen with copies of the templates
+/// that the design names for them. The canvas fits the whole to the screen.
 class UIGameMainUI : public Component {
 public:
     struct CustomUIObject {

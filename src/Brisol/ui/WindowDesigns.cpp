@@ -71,6 +71,6 @@ bool LoadWindowDesigns(const Resource& bundle) {
     SceneObject* windows =
         designs ? ReadObjectTree(AsText(designs->bytes), designs->file, &Canvas::Get().Root()) : nullptr;
     if (!windows) LogError("there are no windows in the window bundle");
-    if (auto* regions = Canvas::Get().Root().Get<UIGameMainUI>()) regions->FillRegions();
+    for (UIGameMainUI* regions : Canvas::Get().Root().AllBelow<UIGameMainUI>(true)) regions->FillRegions();
     return windows != nullptr;
 }

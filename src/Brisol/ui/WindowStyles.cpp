@@ -13,7 +13,8 @@ constexpr std::string_view kObjectSettings[] = {"name",     "tag",      "layer",
                                                 "position", "rotation", "scale"};
 constexpr std::string_view kColorSettings[] = {"tint",   "effectColor", "wordOn",  "wordOff",
                                                "normal", "hover",       "pressed", "disabled"};
-constexpr std::string_view kWidgets[] = {"Sprite", "Label", "Widget", "UITexture", "Viewport"};
+constexpr std::string_view kWidgets[] = {"Sprite",    "Label",    "Widget",
+                                         "UITexture", "Viewport", "UISpriteMask"};
 
 bool IsOneOf(std::string_view word, std::span<const std::string_view> words) {
     return std::find(words.begin(), words.end(), word) != words.end();

@@ -9,9 +9,14 @@
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
+#include "PellorEngine/AStar.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/World.h"
+
+AutoBattle::~AutoBattle() {
+    if (m_bAutoBattle) AStar::maxRoute = m_maxRoute;
+}
 
 void AutoBattle::Switch(bool bOn) {
     if (std::exchange(m_bAutoBattle, bOn) == bOn) return;
@@ -19,7 +24,12 @@ void AutoBattle::Switch(bool bOn) {
     m_player.Walk().Stop();
     m_wait = 0;
     m_isStruck = m_bAutoMove = false;
-    if (bOn) FillRoute();
+    if (bOn) {
+        FillRoute();
+        m_maxRoute = std::exchange(AStar::maxRoute, std::numeric_limits<int>::max());
+    } else {
+        AStar::maxRoute = m_maxRoute;
+    }
 }
 
 void AutoBattle::Process_AutoMove() {

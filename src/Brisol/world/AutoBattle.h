@@ -12,6 +12,7 @@ class AutoBattle {
 public:
     explicit AutoBattle(CMainRolePlayer& player) : m_player(player) {}
     AutoBattle(const AutoBattle&) = delete;
+    ~AutoBattle();
 
     bool IsOn() const { return m_bAutoBattle; }
     void Switch(bool bOn);
@@ -48,6 +49,7 @@ private:
     CMainRolePlayer& m_player;
     NavRoute m_route;
     bool m_bAutoBattle = false, m_bAutoMove = false;
+    int m_maxRoute = 0;  // AStar's, which has no limit meanwhile
     double m_wait = 0;
     double m_hitched = 0;  // seconds that the player is still held up
     bool m_bDoneClientAIFB = false;

@@ -33,6 +33,12 @@ bool ShowsEverybody() {
     const std::uint32_t kind = scene ? scene->GetSceneData().uType : 0;
     return kind == 1 || kind == 3 || kind == 4;
 }
+/// Degrees by which all but the player lean back on maps that are one painted picture: upright bodies would
+/// be seen from above there.
+float RotateInWorld() {
+    const Scene* scene = SceneManager::GetInstance()->GetCurScene();
+    return scene && SceneInfo::Is2DMap(scene->GetSceneData()) ? 60 : 0;
+}
 }  // namespace
 
 CBiology::CBiology(std::int64_t uid, tEntity_Class kind, tEntity_Class childKind, eEntityType look)
@@ -115,6 +121,7 @@ void CBiology::SetActive(bool bActive) {
 
 void CBiology::EnterScene() {
     m_isDisAppear = false;
+    m_disAppearPassTime = 0;
     if (std::exchange(m_bCache, false)) SetActive(true);
 }
 
@@ -141,17 +148,20 @@ void CBiology::ReInitConfigure() {
     PushCommand(StateID::Auto);
 }
 
-bool CBiology::CheckDisAppear() {
+bool CBiology::CheckDisAppear(double seconds) {
     if (m_bCache) {
         Creatures::Instance()->DeleteBiology(GetUid());
         return false;
     }
-    if (std::exchange(m_isDisAppear, false)) {
-        m_bCache = true;
-        SetActive(false);
-        if (m_hud) m_hud->isShown = false;
+    if (!m_isDisAppear || m_disAppearPassTime <= 0) {
+        if (m_isDisAppear) m_disAppearPassTime += seconds;
+        return true;
     }
-    return !m_bCache;
+    m_isDisAppear = false;
+    m_bCache = true;
+    SetActive(false);
+    if (m_hud) m_hud->isShown = false;
+    return false;
 }
 
 void CBiology::OnModelLoaded() {
@@ -478,7 +488,7 @@ void CBiology::OnEvent(std::string_view event) {
 
 void CBiology::Update(const FrameTime& time) {
     SetUpdateTime(time);
-    if (!CheckDisAppear()) return;
+    if (!CheckDisAppear(time.delta)) return;
     FaceToTargetDir();
     if (m_FreezeTimeRecord.NeedSyncPosToPos(time.delta)) SendPosToServer();
     m_wounds.Update(time);
@@ -502,7 +512,10 @@ void CBiology::Update(const FrameTime& time) {
     ActionStatusMove();
     m_walker.Update(time.delta);
     CheckUpdateScaleAnimationCurve(time.now);
-    m_figure.Place(m_walker.Position(), IsBrokenObject() ? m_figure.Root().Euler().y : m_walker.Heading());
+    const float heading = IsBrokenObject() ? m_figure.Root().Euler().y : m_walker.Heading();
+    m_figure.Place(m_walker.Position(), heading);
+    if (const float tilt = IsMainRole() ? 0 : RotateInWorld(); tilt != 0)
+        m_figure.GetPlace().SetDirection({tilt, heading, 0});
     if (IsPlayer()) m_figure.Wear().HoldWeapons(m_bHoldWeapon);
     if (!m_hud) return;
     m_hud->head = GetPos() + Vec3(0, GetHeadNameHeight(), 0);

@@ -72,7 +72,7 @@ public:
     void SetActive(bool bActive);
     bool IsShown() const { return m_bActive && m_bInSight && !m_bNeedHide; }
 
-    /// It is gone from the scene two updates later, unless it comes back before.
+    /// It is gone from the scene three updates later, unless it comes back before.
     void LeaveScene() { m_isDisAppear = true; }
     void EnterScene();
     bool IsDisAppear() const { return m_isDisAppear || m_bCache; }
@@ -291,7 +291,7 @@ private:
     /// Slides as far as the blow shoves it, which holds it for that moment.
     void SyncHitPointOffPos(Vec2 way);
     /// False once it is gone from sight.
-    bool CheckDisAppear();
+    bool CheckDisAppear(double seconds);
 
     Walker m_walker;
     Figure m_figure;
@@ -302,6 +302,7 @@ private:
     float m_fInteractiveRadius = 0.5f, m_fInteractiveHeight = 0;
     bool m_bActive = true, m_bNeedHide = false;
     bool m_isDisAppear = false, m_bCache = false;
+    double m_disAppearPassTime = 0;
     StateID m_tempState = StateID::Null;  // before it was hidden
 
     std::unique_ptr<ObjectState> m_curState;

@@ -264,8 +264,7 @@ void CMainRolePlayer::OnModelLoaded() {
 void CMainRolePlayer::OnEvent(std::string_view event) {
     ShakeView(event);
     if (event == "SearchPoint") {
-        if (GlobleConfig::m_bLogAttackInfo)
-            DebugCustom::LogWarning("SearchPointProcessSearchAnimFeedback");
+        if (GlobleConfig::m_bLogAttackInfo) DebugCustom::LogWarning("SearchPointProcessSearchAnimFeedback");
         m_targets.SelectRightTarget();
     }
     CPlayer::OnEvent(event);
@@ -345,8 +344,7 @@ void CMainRolePlayer::CheckFightCD(const FrameTime& time) {
     constexpr double kTipsEvery = 2;
     m_untilTip -= time.realDelta;
     const bool bFightCD = IsFightCD();
-    if (std::exchange(m_isInFightCD, bFightCD) != bFightCD && GetHUD())
-        GetHUD()->SetShowFightIcon(bFightCD);
+    if (std::exchange(m_isInFightCD, bFightCD) != bFightCD && GetHUD()) GetHUD()->SetShowFightIcon(bFightCD);
     if (!bFightCD || !Walk().IsMoving()) return;
     Walk().Stop();
     if (m_untilTip > 0) return;

@@ -1,11 +1,13 @@
 #include "Brisol/world/CPlayer.h"
 
+#include "Brisol/combat/GameHUDMgr.h"
 #include "Brisol/config/CMap_Config.h"
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/SightMessages.h"
 #include "Brisol/player/EquipLook.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/tables/NpcTables.h"
@@ -298,6 +300,8 @@ void CPlayer::Update(const FrameTime& time) {
         if (m_isDead) SoundDead();
         ShowLook();
     }
+    if (!BattleState::IsFight && std::exchange(m_hasRisen, false))
+        GameHUDMgr::getSingleton()->ShowLevelupSprite(GetUid(), GetFigure().Root());
     BodyStarIng();
     if (m_rideEnt) Ride();
     if (m_godEnt) GodFollow(time.delta);

@@ -32,6 +32,8 @@ public:
     /// beginning.
     SMsgZS_PropertyPublic& PropertyPublic() { return m_PropertyPublic; }
     const SMsgZS_PropertyPublic& PropertyPublic() const { return m_PropertyPublic; }
+    /// What only its player sees; the server doesn't tell it this way.
+    SMsgZS_PropertyPrivate& PropertyPrivate() { return m_PropertyPrivate; }
     static constexpr std::uint32_t kNone = 0xffffffff;
     /// Walks to where the server has just seen it. Such reports come twice a second.
     void Follow(Vec2 place);
@@ -81,6 +83,8 @@ public:
     /// What stands over its head besides the name: the title, where the player wants that, or on a
     /// battlefield the sign of its side.
     virtual void SetTitle();
+    /// A word over it tells that it has risen a level, once no battle hides it.
+    void ShowLevelUp() { m_hasRisen = true; }
     /// It bears another title, or none.
     void SetReputeName(std::string name);
     /// It wants its title shown, or no longer.
@@ -131,6 +135,7 @@ private:
     void Ride();
 
     SMsgZS_PropertyPublic m_PropertyPublic;
+    SMsgZS_PropertyPrivate m_PropertyPrivate;
     std::uint32_t m_starEffect = 0, m_nbodystar = 0;  // of the strengthening: in the table, and its handle
     StCharBattle m_stCharBattle;
     StCharGods m_stCharGods;
@@ -138,7 +143,7 @@ private:
     std::int32_t m_revEnt = 0;  // the being that it is; 0: itself
     float m_speed = 5;
     std::uint32_t m_uNormalAttackSkillIndex = 1;
-    bool m_isDead = false;
+    bool m_isDead = false, m_hasRisen = false;
     std::array<std::uint32_t, static_cast<std::size_t>(eEquipType::EET_MAX)> lstEquips{};
     std::unique_ptr<Figure> m_rideEnt, m_godEnt;
     Vec3 m_godPlace{0};

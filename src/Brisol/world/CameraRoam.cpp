@@ -30,6 +30,7 @@ void CameraRoam::Fields(FieldVisitor& v) {
     v("half_RotationRate", half_RotationRate);
     v("Full_RotateRate", Full_RotateRate);
     v("Full_MoveRate", Full_MoveRate);
+    v("offset", offset);
 }
 
 void CameraRoam::SetMode(RoamMode mode) {
@@ -77,7 +78,7 @@ void CameraRoam::Circle(SceneObject& eye, Vec3 pivot, float seconds) {
                                       : Vec2(pushFactor, rotationFactor / kDegree));
     m_angles.x = glm::clamp(m_angles.x, -kSteepest, kSteepest);
     m_distance += (m_goalDistance - m_distance) * (1 - std::exp(-kZoomRate * seconds));
-    eye.SetWorldPosition(pivot - ForwardOf(m_angles) * m_distance);
+    eye.SetWorldPosition(pivot + Vec3(0, offset, 0) - ForwardOf(m_angles) * m_distance);
     eye.SetEuler({m_angles, 0});
 }
 

@@ -28,6 +28,7 @@ public:
     float rotationFactor = 0.2f, pushFactor = 2.2f;  // while it follows: turned and tilted by the mouse
     float half_RotationRate = 5, Full_RotateRate = 2;
     float Full_MoveRate = 10;  // metres a second
+    float offset = 0;          // metres above what it follows
     void Fields(FieldVisitor& v);
 
     RoamMode Mode() const { return m_mode; }

@@ -28,7 +28,10 @@ Figure::Figure(std::string name, eEntityType type) : m_type(type) {
 }
 
 Figure::~Figure() {
-    for (const std::uint32_t effect : std::exchange(m_setEffects, {})) GameEffectMgr::DeleteEffect(effect);
+    for (const std::uint32_t handle : std::exchange(m_setEffects, {})) {
+        const auto* effect = dynamic_cast<BindEffectObject*>(GameEffectMgr::GetEffect(handle));
+        if (!effect || !effect->IsBound()) GameEffectMgr::DeleteEffect(handle);
+    }
     Delete(m_coming);
     Delete(m_ent);
     Delete(m_place);

@@ -82,8 +82,8 @@ private:
     float m_fShakeSpeed = 5, m_fShakeLeft = 0;
 
     // What the root scene sets.
-    float shakeAmount = 1.7f;  // metres
-    float decreaseFactor = 1;  // seconds of shaking that pass in one
+    float shakeAmount = 1.7f;                               // metres
+    float decreaseFactor = 1;                               // seconds of shaking that pass in one
     float ZoomMin = 10, ZoomMax = 20, SavedZoomValue = 13;  // the last before the player zooms
     float m_LoginFileOfView = 60, m_SelectFileOfView = 30;
     bool m_bLoginUseOrthographic = false, m_bSelectUseOrthographic = false;

@@ -8,6 +8,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/InputMgr.h"
 #include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/WindowTurns.h"
 #include "Brisol/world/StoryTalk.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
@@ -45,7 +46,7 @@ void GameSceneAnimationMgr::AddClips(const SceneObject& package) {
         };
         steps.erase(std::unique(steps.begin(), steps.end(), isSame), steps.end());  // the first one counts
         m_dicClips[InSmallLetters(clip->Owner()->Name())] = {std::move(steps), clip->quest, clip->questState,
-                                                             clip->m_lstRelatedResource};
+                                                             clip->afterQuest, clip->m_lstRelatedResource};
     }
     StoryTalk* screen = package.GetBelow<StoryTalk>(true);
     if (!screen) return;
@@ -89,9 +90,15 @@ void GameSceneAnimationMgr::PlayOpening() {
     const std::string name = scene ? InSmallLetters(scene->GetSceneData().strOpeningAni) : "";
     const auto clip = m_dicClips.find(name);
     if (clip == m_dicClips.end() || IsPlaying() || m_openings.contains(name)) return;
-    const auto& [steps, quest, state, resources] = clip->second;
+    const auto& [steps, quest, state, after, resources] = clip->second;
     if (quest > 0 && GameMain::m_GameMainPlayer->GetCharVar(quest) != state) return;
     if (Play(name)) m_openings.insert(name);
+}
+
+void GameSceneAnimationMgr::PlayAfter(std::int32_t quest) {
+    for (const auto& [name, clip] : m_dicClips)
+        if (clip.afterQuest == quest && quest > 0)
+            WindowTurns::Play([this, clipName = name] { Play(clipName); });
 }
 
 void GameSceneAnimationMgr::DialogClick(bool bContinue) {

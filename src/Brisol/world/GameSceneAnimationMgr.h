@@ -24,6 +24,8 @@ public:
     /// The cutscene that the present scene begins with, if it is time for it and the player hasn't seen it
     /// since the start of the program.
     void PlayOpening();
+    /// What follows the end of a quest comes in its turn (WindowTurns).
+    void PlayAfter(std::int32_t quest);
     /// Goes on from a step that waits, or holds the cutscene there.
     void DialogClick(bool bContinue);
     /// The player taps the screen: goes on with a talk, and where the cutscene waits.
@@ -46,7 +48,7 @@ public:
 private:
     struct Clip {
         std::vector<SceneAnimCmd> steps;
-        std::int32_t quest, questState;
+        std::int32_t quest, questState, afterQuest;
         std::vector<std::int32_t> resources;
     };
 

@@ -2,6 +2,7 @@
 
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/WindowTurns.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "platform/InputState.h"
 #include "platform/io/Preferences.h"
@@ -45,7 +46,7 @@ void JoyStickLogic::UpdateUI(const FrameTime&) {
     if (!m_bInJoystick) return;
     const InputState& input = InputState::Get();
     CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
-    if (!input.MouseHeld(InputState::Left) || !body) return OnUp();
+    if (!input.MouseHeld(InputState::Left) || !body || WindowTurns::IsTaken()) return OnUp();
     const Vec2 way = Canvas::Get().FromPixels(input.MousePosition()) - m_center;
     const float length = glm::length(way);
     if (input.Fingers() > 1 || length < kStill) return;

@@ -94,6 +94,11 @@ bool MapChange::ReqFlyToMap(std::int32_t nMapID, bool bNewExploreMap) {
         MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_FlyToMapEerro);
         return false;
     }
+    const CWorldMapCfgPair* here = FindMap(player->GetMapID());
+    if (here && here->IsTongTianTaMap()) {  // its own way out tells what leaving costs
+        LeadTo(eUI_WQ_Fight_BabelTower_Result);
+        return false;
+    }
     Send(Msg_C_S_Req_Tovu_FlyToMap{nMapID, bNewExploreMap});
     return true;
 }
@@ -153,8 +158,7 @@ void MapChange::EnterScene(const CWorldMapCfgPair& map) {
     BiologyHUDLogic::MakeInAdvance(GlobleConfig::m_iPrefHUDNameNum);
     const SceneData& scene = *scenes.GetMapData(sceneID);
     const bool isWild = (map.IsExploreMap() || map.IsTongTianTaMap()) && !SceneInfo::Is2DMap(scene);
-    if (GameMainCamera* camera = GameMainCamera::Instance())
-        camera->Apply(scene, map.IsFightMap(), !isWild);
+    if (GameMainCamera* camera = GameMainCamera::Instance()) camera->Apply(scene, map.IsFightMap(), !isWild);
     GameMain::GetInstance()->SwitchGameState(eGameState::eLoading);
     m_fEnterMap = 0;
     ++m_tries;

@@ -395,10 +395,14 @@ void MapPoints::OnMsgAckMapElement(const MsgHeader&, const Msg_S_C_AckMapElement
             static_cast<std::uint16_t>(ELASTSAVEITME::eType_LastSaveTime_ResetMap_Monster),
             message.n64RestMapTime);
     if (player->Body() && player->UseServerMonster) {
-        std::vector<TOVU_SceneItemPoint> elements(message.vecElement.begin(), message.vecElement.end());
+        const bool isMade = SceneManager::GetInstance()->GetCurScene()->GetMadeMap() != nullptr;
+        const auto most = static_cast<std::int32_t>(message.vecElement.size());
+        std::vector<TOVU_SceneItemPoint> elements(
+            message.vecElement.begin(),
+            message.vecElement.begin() + (isMade ? std::clamp(message.nElementMaxCount, 0, most) : most));
         std::erase_if(elements, [](const TOVU_SceneItemPoint& element) { return element.m_iID <= 0; });
         points.CheckScenePoint(elements);
-        if (SceneManager::GetInstance()->GetCurScene()->GetMadeMap())
+        if (isMade)
             std::exchange(points.m_bRecoverSceneMap, true) ? points.PlaceAnew()
                                                            : points.UpdateSceneMapPoint();
         for (auto& [number, point] : points.m_points) points.CreateBySceneItemPoint(point);

@@ -1,5 +1,6 @@
 #include "Brisol/world/PlayerCamera.h"
 
+#include "Brisol/state/GameData.h"
 #include "Brisol/world/GameMainCamera.h"
 #include "PellorEngine/scenes/RenderTextureManager.h"
 #include "PellorEngine/scenes/Scene.h"
@@ -18,18 +19,22 @@ constexpr std::uint32_t kSeesPlayer = 1u << kPlayerLayer;
 PlayerCamera* PlayerCamera::CreatePlayerFollowCam(SceneObject& character, std::string_view suffix) {
     const GameMainCamera* follower = GameMainCamera::Instance();
     Camera* main = follower ? follower->Owner()->Get<Camera>() : nullptr;
-    if (!main) return nullptr;
+    const SceneObject* model = GameData::GetInstance()->followCameraPrefab.Get();
+    if (!main || !model) return nullptr;
     main->layers &= ~kSeesPlayer;
     character.SetLayer(kPlayerLayer, true);
     // Below the main camera's object it is always where that is.
-    SceneObject* object = SceneObject::Create(character.Name() + std::string(suffix), main->Owner());
-    Camera* camera = object->Add<Camera>();
+    SceneObject* object = SceneObject::Instantiate(*model, main->Owner());
+    object->SetName(character.Name() + std::string(suffix));
+    Camera* camera = object->GetOrAdd<Camera>();
     const Scene* scene = SceneManager::GetInstance()->GetCurScene();
     camera->overMain = true;
     camera->clears = scene && SceneInfo::Is2DMap(scene->GetSceneData());
     camera->layers = kSeesPlayer;
-    PlayerCamera* made = object->Add<PlayerCamera>();
+    camera->SetEnabled(true);
+    auto* made = object->GetOrAdd<PlayerCamera>();
     made->m_player = &character;
+    made->SetEnabled(true);
     return made;
 }
 

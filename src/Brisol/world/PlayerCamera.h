@@ -10,7 +10,7 @@ class Camera;
 class PlayerCamera : public Component {
 public:
     /// From now on the character is seen through a camera of its own, named after it. That goes with the
-    /// character. Null where there is no world to be seen.
+    /// character. Null where there is no world to be seen, or no model for such cameras.
     static PlayerCamera* CreatePlayerFollowCam(SceneObject& character, std::string_view suffix);
 
     void LateUpdate(const FrameTime& time) override;

@@ -10,6 +10,7 @@
 #include "Brisol/tables/ShowId.h"
 #include "Brisol/ui/InputMgr.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/WindowTurns.h"
 #include "Brisol/world/AutoBattle.h"
 #include "Brisol/world/CFingerMgr.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -47,9 +48,9 @@ Vec2 Pointer() {
     return Canvas::Get().FromPixels(InputState::Get().MousePosition());
 }
 
-/// During a cutscene one only looks on.
+/// During a cutscene one only looks on, and nobody walks away from who speaks to him.
 bool IsInControl() {
-    return Body() && !HotKeyManager::GetInstance()->IsPass();
+    return Body() && !HotKeyManager::GetInstance()->IsPass() && !WindowTurns::IsTaken();
 }
 
 bool TakesKeys() {

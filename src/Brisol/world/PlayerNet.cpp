@@ -1,10 +1,10 @@
 #include "Brisol/world/PlayerNet.h"
 
 #include "Brisol/combat/FightingPower.h"
-#include "Brisol/combat/GameHUDMgr.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/messages/AdvertMessages.h"
+#include "Brisol/messages/BiologyPropID.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/ItemMessages.h"
@@ -87,14 +87,19 @@ void PlayerNet::OnAttributes(const MsgHeader& header, const MsgCharAttrChanged& 
     Player()->ApplyAttrs(message.changes);
     Player()->Record().visual.fightPower.m_Player =
         static_cast<std::int32_t>(FightingPower::GetFightingPowerData(*Player()));
-    if (CMainRolePlayer* body = Player()->Body()) body->SetMoveSpeed(Player()->GetMoveSpeed());
+    if (CMainRolePlayer* body = Player()->Body()) {
+        body->SetMoveSpeed(Player()->GetMoveSpeed());
+        for (const SCharAttrChange& change : message.changes)  // others see it; the record keeps its own
+            if (change.ustWhichAttr == CharAttr_Profession)
+                body->PropertyPublic().nOccupation = static_cast<std::uint8_t>(change.data.i64Value);
+    }
     UIUpdate::NeedUpdateUI();
 }
 
 void PlayerNet::OnLevelUp(const MsgHeader& header, const MsgCharacterLevelup& message) {
     if (!Player()) return;
     if (auto* who = dynamic_cast<CPlayer*>(Creatures::Instance()->FindBiology(header.m_stID)))
-        GameHUDMgr::getSingleton()->ShowLevelupSprite(header.m_stID, who->GetFigure().Root());
+        who->ShowLevelUp();
     if (header.m_stID != Player()->GetUid()) return;
     GameLogicManager::GetInstance()->AutoSound(eSound_Type::eRC_Sound_LevelUp);
     if (auto* effects = CenterEffectLogic::GetInstance())
@@ -166,11 +171,11 @@ void PlayerNet::OnSilver(const MsgHeader&, const MsgRMBGoldChange& message) {
         MessageTipsLogic* tips = MessageTipsLogic::GetInstance();
         // Each floor of the tower tells its own gains.
         if (gain <= 0 || !tips || (BattleState::IsFight && BattleState::IsTower)) return;
+        if (auto* box = GeneralGetItemTipsBoxLogic::GetInstance())  // which is enough
+            return box->AddGetItem(kSilverItem, static_cast<std::uint32_t>(gain));
         tips->ShowTips(CString_clientTable::GetString(eString_client_EnumType::eEnumType_Silver) + " +" +
                            std::to_string(gain),
                        MessageTipsLogic::ETipsListType::eType_Delay_Fight);
-        if (auto* box = GeneralGetItemTipsBoxLogic::GetInstance())
-            box->AddGetItem(kSilverItem, static_cast<std::uint32_t>(gain));
     };
     set(TYPE_Silver, message.dwNumber);
     set(TYPE_BINDSILVER, message.dwNumberBind);

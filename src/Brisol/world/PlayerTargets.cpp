@@ -17,6 +17,7 @@
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/MathEx.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 
@@ -33,7 +34,17 @@ bool IsDangerous(const CBiology& creature) {
     return creature.IsPlayer() || (row && row->GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss);
 }
 
+void Show(const CBiology& source, const TargetArea& area) {
+    const Quat view = FromEuler({0, source.Walk().Heading(), 0});
+    if (area.GetCheckAurasDistanceType() == ECheckAurasType::eCAT_Rect)
+        MathEx::DrawRect(source.GetPos(), view, area.fRectWidth / 2, area.fRectHeight / 2,
+                         area.fCastDistance);
+    else
+        MathEx::DrawAreaEx(source.GetPos(), view, area.fCircleRadius, area.fAngle > 0 ? area.fAngle : 360);
+}
+
 CBiology* FindNearest(std::vector<CBiology*>& all, const CBiology& source, const TargetArea& area) {
+    if (GlobleConfig::m_bLogAttackInfo) Show(source, area);
     switch (area.GetCheckAurasDistanceType()) {
         case ECheckAurasType::eCAT_Circle:
             return GetNearestBiologyInCircle(all, source, area.fCircleRadius);

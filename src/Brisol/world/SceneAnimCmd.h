@@ -32,7 +32,7 @@ enum class eSceneAnimCmd : std::int32_t {
     SAC_CreateSceneEffect,  // change nothing
     SAC_DestorySceneEffect,
     SAC_CreatureMove,
-    SAC_CreatureTalk,    // a text of the story table; one that isn't there ends the talk
+    SAC_CreatureTalk,    // a text of the story table, before its picture; one that isn't there ends the talk
     SAC_SceneFadeInout,  // to black and back
     SAC_CreateSound,
 };
@@ -88,11 +88,14 @@ public:
     std::vector<SceneAnimCmd> m_arrCommand;
     /// Who comes into the scene sees it by itself only while the quest is in that state; 0: always.
     std::int32_t quest = 0, questState = 0;
+    /// It is seen when the player has ended that quest, wherever he is; 0: with none.
+    std::int32_t afterQuest = 0;
     std::vector<std::int32_t> m_lstRelatedResource;  // are loaded before it begins
 
     void Fields(FieldVisitor& v) override {
         v("quest", quest);
         v("questState", questState);
+        v("afterQuest", afterQuest);
         v("needs", m_lstRelatedResource);
         v("steps", m_arrCommand);
     }

@@ -133,7 +133,9 @@ void SceneAnimationLogicInterface::Run(const SceneAnimCmd& step) {
             break;
         }
         case SAC_CreatureTalk:
-            if (screen) screen->Say(story ? NameOf(*story) : "", story ? story->m_strContext : "");
+            if (!screen) break;
+            screen->Say(story ? NameOf(*story) : "", story ? story->m_strContext : "");
+            screen->ShowPicture(story ? story->m_strBgPic : "");
             break;
         case SAC_SceneFadeInout:
             if (screen) screen->FadeInOut(step.speed);

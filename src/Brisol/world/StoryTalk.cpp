@@ -1,10 +1,11 @@
 #include "Brisol/world/StoryTalk.h"
 
-#include "Brisol/ui/Logic.h"
+#include "Brisol/ui/IconAtlasLogic.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/GameSceneAnimationMgr.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Panel.h"
+#include "platform/ui/Sprite.h"
 
 namespace {
 void ShowWindows(bool isShown) {
@@ -16,6 +17,7 @@ void ShowWindows(bool isShown) {
 
 void StoryTalk::OnEnable() {
     Say({}, {});
+    ShowPicture({});
     ShowNamePlate({}, {});
     m_fade = 2;
     Update({});
@@ -43,6 +45,15 @@ void StoryTalk::Write(const char* part, const char* label, const std::string& te
 void StoryTalk::Say(const std::string& who, const std::string& text) {
     Write(nullptr, "Label_Name", who);
     Write("Talk", "Label_Context", text);
+}
+
+void StoryTalk::ShowPicture(const std::string& name) const {
+    const SceneObject* object = Owner()->Below("Picture");
+    UITexture* picture = object ? object->Get<UITexture>() : nullptr;
+    const IconAtlasLogic* pictures = IconAtlasLogic::GetInstance();
+    if (!picture) return;
+    picture->Owner()->SetActive(!name.empty());
+    if (pictures && !name.empty()) picture->SetMainTexture(pictures->GetStoryTexture(name));
 }
 
 void StoryTalk::ShowNamePlate(const std::string& name, const std::string& title) {

@@ -5,11 +5,14 @@
 
 /// The screen during a cutscene: no window is seen, a tap goes on, a button ends it. Its widgets are the
 /// children with these names: Button_Next (the whole screen), Button_Skip, Talk with Label_Name and
-/// Label_Context, NamePlate with Label_PlateName and Label_PlateTitle, and Sprite_Black.
+/// Label_Context, Picture, NamePlate with Label_PlateName and Label_PlateTitle, and Sprite_Black.
 class StoryTalk : public Component {
 public:
     /// Nothing more is said after an empty text.
     void Say(const std::string& who, const std::string& text);
+    /// Over the whole screen, below the words: one of those that the story has (IconAtlas.xml). An empty name
+    /// ends it.
+    void ShowPicture(const std::string& name) const;
     void ShowNamePlate(const std::string& name, const std::string& title);
     /// To black and back; at a speed of 1 each takes a second.
     void FadeInOut(float speed);

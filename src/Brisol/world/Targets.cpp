@@ -112,7 +112,8 @@ bool TakesPart(const CBiology& creature) {
     return fighter ? fighter->CanBalance() : creature.CanBeSelected();
 }
 
-/// The nearest of those that take part, players before all others; the first of several that are equally near.
+/// The nearest of those that take part, players before all others; the first of several that are equally
+/// near.
 CBiology* Pick(const std::vector<CBiology*>& all, const CBiology& source,
                float nearerThan = std::numeric_limits<float>::max()) {
     CBiology* found = nullptr;

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr float kTurnSpeed = 720;  // degrees a second
+constexpr float kRotAngleDelta = 8, kSteered = 12;  // shares of the turn a second, and how much faster
 
 }  // namespace
 
@@ -183,7 +183,15 @@ void Walker::Update(double seconds) {
     m_wasSteered = std::exchange(m_isSteered, false);
     if (m_wasSteered) m_path.clear();
     VerifyPos();
-    const float turn = std::remainder(m_goalHeading - m_heading, 360.0f),
-                most = kTurnSpeed * static_cast<float>(seconds);
-    m_heading = std::remainder(m_heading + glm::clamp(turn, -most, most), 360.0f);
+    Turn(static_cast<float>(seconds));
+}
+
+// The longer it turns to one side the larger its steps are.
+void Walker::Turn(float seconds) {
+    constexpr float kAnotherWay = 1;  // degrees
+    if (std::abs(std::remainder(m_goalHeading - m_turnsTo, 360.0f)) > kAnotherWay) m_turned = 0;
+    m_turnsTo = m_goalHeading;
+    m_turned = std::min(m_turned + kRotAngleDelta * seconds * (m_wasSteered ? kSteered : 1), 1.0f);
+    m_heading =
+        std::remainder(m_heading + std::remainder(m_goalHeading - m_heading, 360.0f) * m_turned, 360.0f);
 }

@@ -81,11 +81,13 @@ private:
     /// Puts it on the ground where it is.
     void VerifyPos();
     void Slide(double seconds);
+    void Turn(float seconds);
 
     Vec3 m_position{0};
     float m_above = 0;  // the ground, while it flies
     float m_heading = 0, m_goalHeading = 0, m_movingHeading = 0;
-    std::vector<Vec2> m_path;  // still to visit
+    float m_turnsTo = 0, m_turned = 0;  // and how far in the next step, 0 to 1
+    std::vector<Vec2> m_path;           // still to visit
     AStar::eFindResult m_findStyle = AStar::eFindResult::eFR_Block;
     bool m_isSteered = false;                       // in this frame
     bool m_wasSteered = false, m_hasMoved = false;  // in the last one

@@ -70,7 +70,8 @@ void WQ_GameMain_FightData::RegisterMessages() {
     OnAnswer<&WQ_GameMain_FightData::AckChangeHangMapID>();
     OnAnswer<&WQ_GameMain_FightData::OnMsgAckFlyToMap>();
     OnAnswer<&WQ_GameMain_FightData::OnMsgAckReturnMainCity>();
-    LoginNet::Instance()->OnControl(1316, {GetInstance(), &WQ_GameMain_FightData::ParseBiWuDaHuiConfig});
+    LoginNet::Instance()->OnControl(eControl_Arena,
+                                    {GetInstance(), &WQ_GameMain_FightData::ParseBiWuDaHuiConfig});
     CharacterChange::Add([] { GetInstance()->End(); });
 }
 

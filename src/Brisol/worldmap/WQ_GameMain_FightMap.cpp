@@ -119,6 +119,10 @@ void WQ_GameMain_FightMap::ScrollToMarker() {
     Panel* panel = view ? view->Owner()->Get<Panel>() : nullptr;
     const Sprite* area = UI().GetSprite_CityBgColliderObject();
     if (!panel || !area) return;
+    if (!view->Owner()->ActiveInHierarchy()) {  // nothing has its size: once the map is seen
+        m_nIdleCity = 0;
+        return;
+    }
     const int screen = Canvas::Get().Root().Get<Widget>()->Width();
     panel->clipSize.x = static_cast<float>(std::min(screen, area->Width()));  // wide ones show more
     const Rect window = panel->ClipRect(), map = area->RectIn(*view->Owner());

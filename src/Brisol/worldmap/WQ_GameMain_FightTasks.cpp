@@ -33,11 +33,14 @@ void InitTaskData(TaskTraceCtrl& row, const STaskData& task) {
     SetText(row.GetLabel_DescObject(), WQ_GameMain_TaskData::TargetOf(task));
 }
 
-/// The texts can be tapped where they stand, and lie on paper.
-void FitHeight(const TaskTraceCtrl& row) {
-    int height = 0;
-    for (const Label* label : {row.GetLabel_TitleObject(), row.GetLabel_DescObject()})
-        if (label) height += label->Height();
+/// The texts can be tapped where they stand, and lie on paper that is no larger than they are.
+void FitPaper(const TaskTraceCtrl& row) {
+    int height = 0, width = 0;
+    for (const Label* label : {row.GetLabel_TitleObject(), row.GetLabel_DescObject()}) {
+        if (!label || !label->Owner()->ActiveSelf()) continue;
+        height += label->Height();
+        width = std::max(width, static_cast<int>(label->PrintedSize().x));
+    }
     if (BoxCollider* collider = row.Owner()->Get<BoxCollider>()) {
         collider->size.y = static_cast<float>(height);
         collider->center.y = static_cast<float>(-height) / 2;
@@ -45,7 +48,7 @@ void FitHeight(const TaskTraceCtrl& row) {
     constexpr int kMargin = 14;
     const SceneObject* paper = row.Owner()->Child("Paper");
     if (Widget* sheet = paper ? paper->Get<Widget>() : nullptr)
-        sheet->SetSize(sheet->Width(), height + kMargin);
+        sheet->SetSize(width + 2 * kMargin, height + kMargin);
 }
 
 }  // namespace
@@ -58,7 +61,10 @@ void WQ_GameMain_FightTasks::RefreshTaskList() {
         [this](TaskTraceCtrl& row) { BindClick(&row, &WQ_GameMain_FightTasks::OnTask); },
         [&tasks](TaskTraceCtrl& row, std::size_t i) {
             InitTaskData(row, tasks[i]);
-            FitHeight(row);
+            // One thing at a time: of the others the name, and how long they last.
+            const bool isWhole = i == 0 || WQ_GameMain_TaskData::IsHaveTaskTime(row.m_nTaskID);
+            if (Label* target = row.GetLabel_DescObject()) target->Owner()->SetActive(isWhole);
+            FitPaper(row);
         });
 }
 

@@ -7,6 +7,7 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/TowerTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
@@ -38,21 +39,22 @@ bool IsTopFloor() {
     return Run().m_ustCurFloorNum >= Cfg_Data::Instance()->m_ustBabelTower_MaxFloor;
 }
 
+std::string ExitItem() {
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(
+        Cfg_Data::Instance()->m_ustBabelTower_Escape_Need_ItemId);
+    return item ? item->strItemName : "";
+}
+
 /// Empty when the way out is open.
 std::string WhyNoEscape(bool useItem) {
-    const Cfg_Data& rules = *Cfg_Data::Instance();
-    if (useItem) {
-        const CItemCommon* item =
-            CItemDetail::GetTheItemDetail()->GetItemByID(rules.m_ustBabelTower_Escape_Need_ItemId);
+    if (WQ_GameMain_FightTower::CalcBabelTowerIsPassedFloor()) return "";
+    if (useItem)
         return WQ_GameMain_FightTower::IsBabelTowerEnoughExitItemCount()
                    ? ""
-                   : UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Escape_Err_ItemNotEnough,
-                                         item ? item->strItemName : "");
-    }
-    return IsTopFloor() && !WQ_GameMain_FightTower::CalcBabelTowerIsPassedFloor()
-               ? UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Escape_Err_ProbeNoPassed,
-                                     Percent(NeededRate(*Floor())))
-               : "";
+                   : UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Escape_Err_ItemNotEnough, ExitItem());
+    return IsTopFloor() ? UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Escape_Err_ProbeNoPassed,
+                                              Percent(NeededRate(*Floor())))
+                        : "";
 }
 
 }  // namespace
@@ -77,6 +79,16 @@ bool WQ_GameMain_FightTower::CalcBabelTowerIsPassedFloor() {
     constexpr float kNearly = 0.001f;
     const CBabelTowerFloorPair* floor = GameMain::m_GameMainPlayer ? Floor() : nullptr;
     return floor && NeededRate(*floor) - CalcBabelTowerCurProbeRate() < kNearly;
+}
+
+std::string WQ_GameMain_FightTower::ExitTerms() {
+    constexpr std::int32_t kFree = 1407;  // a text
+    const CBabelTowerFloorPair* floor = Floor();
+    const std::string explored = Percent(CalcBabelTowerCurProbeRate());
+    return !floor || CalcBabelTowerIsPassedFloor()
+               ? FormatText(CString_clientTable::GetString(kFree), explored)
+               : UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Result_Desc_Fighting, explored,
+                                     Percent(NeededRate(*floor)), ExitItem());
 }
 
 bool WQ_GameMain_FightTower::IsBabelTowerEnoughExitItemCount() {

@@ -14,6 +14,8 @@ public:
     /// How much of the player's floor is explored, 0 to 1, and whether that is enough to leave it.
     static float CalcBabelTowerCurProbeRate();
     static bool CalcBabelTowerIsPassedFloor();
+    /// What leaving the floor costs now, and from when on nothing.
+    static std::string ExitTerms();
     /// Whether the player has found what opens a way out at any time.
     static bool IsBabelTowerEnoughExitItemCount();
 
@@ -21,6 +23,7 @@ public:
 
     static void ReqFlyToTowerNextFloor();
     static void ReqExitTowerTopFloor() { RequestEscapeBabelTower(false); }
+    /// Who has explored enough keeps the item.
     static void ReqExitTowerUseItem() { RequestEscapeBabelTower(true); }
 
 private:

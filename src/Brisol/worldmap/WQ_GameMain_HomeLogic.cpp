@@ -60,8 +60,8 @@ void WQ_GameMain_HomeLogic::InitData() {
     BindClick(GetUI()->GetButton_ADRewardObject(), &Home::Button_ADRewardOnButtonClick);
     BindClick(GetUI()->GetButton_RoleInfoObject(), &Home::OnRoleInfo);
     BindClick(GetUI()->GetButton_QQTipsObject(), &Home::OnQQTips);
-    LoginNet::Instance()->OnControl(1315, {this, &Home::ParseRecConfig});
-    LoginNet::Instance()->OnControl(1318, {this, &Home::ParseQQTipConfig});
+    LoginNet::Instance()->OnControl(eControl_Recharge, {this, &Home::ParseRecConfig});
+    LoginNet::Instance()->OnControl(eControl_ContactGroup, {this, &Home::ParseQQTipConfig});
 }
 
 void WQ_GameMain_HomeLogic::OnFeature(SceneObject* button) {
@@ -98,7 +98,8 @@ void WQ_GameMain_HomeLogic::Refresh() {
     const auto show = [](Component* widget, bool shows) {
         if (widget) WQ_GameMainLogic::VersionByServerControlCallback(*widget->Owner(), shows);
     };
-    show(GetUI()->GetButton_QQTipsObject(), !m_Control_QQTipsForceClose);
+    show(GetUI()->GetButton_QQTipsObject(),
+         !m_Control_QQTipsForceClose && !GameLogicManager::GetInstance()->GroupNubmer.empty());
     show(GetUI()->GetTable_TopBtn_Main_VerticalObject(), LogicCommon::m_bOpenRc);
     show(GetUI()->GetTable_TopBtn_Main_HorizontalObject(), LogicCommon::m_bOpenRc);
     if (SceneObject* table = LogicCommon::m_bOpenRc && GetUI()->GetTable_TopBtn_Main_HorizontalObject()

@@ -78,7 +78,12 @@ void BoneEntity::ChangeComponent(eComponent part, std::uint32_t nResID, std::uin
 }
 
 void BoneEntity::RemoveAll() {
-    for (const auto& component : m_components) RemoveComponent(component->GetPart());
+    for (const auto& component : m_components) {
+        component->OnEffectChange(0, {});
+        component->Clear();
+        component->m_eAttachBone = EB_none;
+    }
+    for (const auto& component : m_components) OnComponent(*component);
 }
 
 void BoneEntity::AttachComponentToBone(eComponent part, eBone bone) {
@@ -126,6 +131,8 @@ void BoneEntity::UpdateEntityInfo() {
 }
 
 void BoneEntity::Destroy() {
+    RemoveAll();  // somebody else may get the object
+    SetRenderMesh(true);
     m_components.clear();
     DynamicEntity::Destroy();
 }

@@ -5,6 +5,13 @@
 #include "platform/TypeName.h"
 #include "platform/scene3d/DressedModel.h"
 
+namespace {
+/// Worn on the body itself, not hung on a bone.
+bool IsClothing(const Compenont& component) {
+    return component.GetPart() <= eComponent::eComponent_SkinMesh_hand;
+}
+}  // namespace
+
 void ComponentEntity::LoadGameObjectByRes() {
     BoneEntity::LoadGameObjectByRes();
     const Model* model = m_Object ? m_Object->GetBelow<Model>(true) : nullptr;
@@ -12,8 +19,7 @@ void ComponentEntity::LoadGameObjectByRes() {
 }
 
 void ComponentEntity::OnComponent(Compenont& component) {
-    const bool isClothing = component.GetPart() <= eComponent::eComponent_SkinMesh_hand;
-    if (isClothing) return GenerateSkinned();
+    if (IsClothing(component)) return GenerateSkinned();
     BoneEntity::OnComponent(component);
 }
 
@@ -22,6 +28,7 @@ void ComponentEntity::GenerateSkinned() {
     if (!model || !m_bare) return;
     std::vector<std::shared_ptr<const ModelData>> clothes;
     for (const auto& component : Components()) {
+        if (!IsClothing(*component)) continue;
         if (component->IsLoading()) return;  // all are put on at once
         if (component->GetType() != eComponentType::eComponentType_skinned) continue;
         const auto* resource = dynamic_cast<const SkinnedCompenontResource*>(component->GetRes().get());

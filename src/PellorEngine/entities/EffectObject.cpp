@@ -104,7 +104,7 @@ void BindEffectObject::Attach() {
     EffectEntity* entity = GetEntity();
     if (!entity || !entity->IsInited()) return;
     entity->SetActive(static_cast<bool>(m_tansBone));
-    if (!m_tansBone) return;
+    if (!m_tansBone) return entity->SetParent(nullptr);  // it mustn't go with the old one
     entity->SetPhotoScale(m_fPhotoScale);
     entity->Bind(m_tansBone.Get(), m_parentEntity.Get());
     Sound();

@@ -63,6 +63,8 @@ public:
     void SetPhotoScale(float fScale) { m_fPhotoScale = fScale; }
     /// Again for each new model of his. Without a bone it waits.
     void Bind(SceneObject* bone, Entity* parentEntity);
+    /// It hangs there. When the other goes, its last particles live out, and then it ends by itself.
+    bool IsBound() const { return m_tansBone && GetEntity() && GetEntity()->IsInited(); }
 
 protected:
     void OnEntityInitNofity(Entity&) override { Attach(); }

@@ -165,14 +165,18 @@ void Entity::Destroy() {
     ResourceManagerFactory::UnLoadResource(std::exchange(m_res, {}));
 }
 
-// What hung on this one goes back, and an effect lets its last particles die.
+// What hung on this one goes back, and an effect lets its last particles die. In a window all go together.
 void Entity::ReParent() {
+    const bool isInWindow = m_Object && m_Object->GetAbove<ModelView>();
     for (const childRecord& record : std::exchange(m_ChildEntity, {})) {
-        if (!record.child || !m_Object) continue;
+        if (!record.child || !m_Object || isInWindow) continue;
         const SceneObject* at = record.child->Parent();
         while (at && at != m_Object.Get()) at = at->Parent();
         if (!at) continue;  // it hangs elsewhere by now
         record.child->SetParent(record.parent.Get());
+        if (!record.ent) continue;
+        record.ent->m_EntityBaseInfo.m_parent = record.parent;
+        record.ent->m_hasParent = static_cast<bool>(record.parent);
         if (auto* effect = dynamic_cast<EffectEntity*>(record.ent.Get())) effect->StopParticles();
     }
 }

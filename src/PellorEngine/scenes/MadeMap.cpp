@@ -48,6 +48,14 @@ std::size_t Turned(std::size_t corner, std::size_t turn) {
     return kRound[(turn < 4 ? at + turn : 3 - at + turn) % 4];
 }
 
+/// Tiles are squares; what is painted on the ground has edges that wander.
+Vec3 Wandering(Vec3 corner) {
+    constexpr float kWave = 7, kFarthest = 0.9f;
+    const Vec2 at(corner.x, corner.z);
+    const auto away = [at](int seed) { return (GroundMesh::Noise(at, kWave, seed) - 0.5f) * 2 * kFarthest; };
+    return corner + Vec3(away(31), 0, away(32));
+}
+
 /// The same for any place on the picture, 0 to 1 from its lower left.
 Vec2 TurnedUv(Vec2 uv, std::size_t turn) {
     const auto corner = [turn](std::size_t i) {
@@ -213,7 +221,8 @@ void MadeMap::ShowLayer(SceneObject& root, int layer, const Layers& layers) cons
         const Vec2 tile = (glm::floor(Vec2(middle.x, middle.z) / tileSize) + 0.5f) * tileSize;
         const std::size_t turn = layer > 0 ? 0 : TurnAt(tile);
         for (std::size_t corner = 0; corner < 4; ++corner) {
-            const Vec3 position = mesh.vertices[i + corner];
+            const Vec3 position =
+                layer > 0 ? Wandering(mesh.vertices[i + corner]) : mesh.vertices[i + corner];
             const Vec2 uv = TurnedUv(mesh.uvs[i + corner], turn);
             constexpr float kFullLight = 0.93f;  // so that the brightest spots don't lose their colour
             const float grain = GroundMesh::Grain({position.x, position.z});

@@ -19,6 +19,36 @@ bool Contains(const Area& area, Vec2 at) {
     return at.x >= area.low.x && at.x <= area.high.x && at.y >= area.low.y && at.y <= area.high.y;
 }
 
+/// One more than the number of the area that one sees there; 0: there is none.
+std::size_t SeenAt(const std::vector<Area>& areas, Vec2 at) {
+    std::size_t i = areas.size();
+    while (i > 0 && !Contains(areas[i - 1], at)) --i;
+    return i;
+}
+
+/// Calls visit(from, to, out, chance) for pieces of uneven length along the area's edges, clockwise as seen
+/// from above; `out` leads away from the area.
+template <typename F>
+void AlongEdges(const Area& area, float shortest, float longest, F&& visit) {
+    const Vec2 corners[] = {area.low, {area.low.x, area.high.y}, area.high, {area.high.x, area.low.y}};
+    constexpr Vec2 kOut[] = {{-1, 0}, {0, 1}, {1, 0}, {0, -1}};
+    for (std::size_t side = 0; side < 4; ++side) {
+        const Vec2 first = corners[side], last = corners[(side + 1) % 4];
+        const float length = std::max(glm::distance(first, last), 1e-3f);
+        for (float at = 0; at < length;) {
+            const Vec2 from = glm::mix(first, last, at / length);
+            const float chance =
+                GroundMesh::Hash(static_cast<int>(from.x * 8), static_cast<int>(from.y * 8), 16);
+            at = std::min(at + glm::mix(shortest, longest, chance), length);
+            visit(from, glm::mix(first, last, at / length), kOut[side], chance);
+        }
+    }
+}
+
+bool IsPaved(std::string_view kind) {
+    return kind == "stone" || kind == "planks";
+}
+
 class Builder : GroundMesh {
 public:
     explicit Builder(const PaintedGround& ground)
@@ -41,6 +71,9 @@ public:
                 m_height = static_cast<float>(i) * kLayer;
                 piece.kind == "water" ? Water(piece) : Land(piece, m_areas[i]);
             }
+            m_height = static_cast<float>(i) * kLayer;
+            if (m_areas[i].kind == "stone") Kerb(m_areas[i], i);
+            if (m_areas[i].kind == "water") Quay(m_areas[i]);
         }
         return Take();
     }
@@ -69,10 +102,35 @@ private:
         pieces = std::move(left);
     }
 
-    bool IsWater(Vec2 at) const {
-        for (std::size_t i = m_areas.size(); i-- > 0;)
-            if (Contains(m_areas[i], at)) return m_areas[i].kind == "water";
-        return false;
+    std::string_view KindAt(Vec2 at) const {
+        const std::size_t seen = SeenAt(m_areas, at);
+        return seen > 0 ? std::string_view(m_areas[seen - 1].kind) : "";
+    }
+    bool IsWater(Vec2 at) const { return KindAt(at) == "water"; }
+
+    /// Soft ground has no corners, but where it goes on as the same.
+    Vec2 Rounded(Vec2 at, const Area& area) const {
+        constexpr float kWidest = 4;
+        const Vec2 size = area.high - area.low, middle = (area.low + area.high) * 0.5f;
+        const float radius = std::min({size.x / 2, size.y / 2, kWidest});
+        const Vec2 side = glm::sign(at - middle), corner = middle + side * size * 0.5f,
+                   in = glm::max(1.0f - glm::abs(corner - at) / radius, 0.0f);
+        const auto goesOn = [&](Vec2 beyond) {
+            const std::string_view kind = KindAt(corner + side * beyond * 0.3f);
+            return kind.empty() || kind == area.kind || kind == "water";
+        };
+        if (in.x <= 0 || in.y <= 0 || goesOn({1, -1}) || goesOn({-1, 1})) return at;
+        const Vec2 round = in * glm::sqrt(1.0f - Vec2(in.y * in.y, in.x * in.x) * 0.5f);
+        return at - side * (in - round) * radius;
+    }
+
+    /// From 0 beside land to 1 in the middle of the water.
+    float Depth(Vec2 at) const {
+        constexpr float kFarthest = 3;
+        for (float away = 0.5f; away < kFarthest; away += 0.5f)
+            for (const Vec2& way : {Vec2(1, 0), Vec2(-1, 0), Vec2(0, 1), Vec2(0, -1)})
+                if (!IsWater(at + way * away)) return (away - 0.5f) / kFarthest;
+        return 1;
     }
 
     /// Lamps shine on the ground.
@@ -112,7 +170,7 @@ private:
         for (const float x : xs) {
             for (const float z : zs) {
                 const Vec2 line(x, z);
-                Vec2 at = line;
+                Vec2 at = isSoft ? Rounded(line, area) : line;
                 for (int axis = 0; isSoft && axis < 2; ++axis) {
                     const bool isLow = line[axis] == area.low[axis], isHigh = line[axis] == area.high[axis];
                     if (isLow || isHigh) at[axis] += (Noise(line, 1.6f, 1 + axis) - 0.5f) * 2 * kWander;
@@ -121,7 +179,8 @@ private:
                 if (at != line && (IsWater(at) || IsWater(beyond) || IsWater({beyond.x, line.y}) ||
                                    IsWater({line.x, beyond.y})))
                     at = line;
-                Add(at, m_height, Paint(area.color, light * Grain(line) * Trodden(line), at));
+                const float shown = area.kind == "water" ? glm::mix(1.3f, 0.85f, Depth(line)) : Trodden(line);
+                Add(at, m_height, Paint(area.color, light * Grain(line) * shown, at));
             }
         }
         const auto depth = static_cast<std::uint32_t>(zs.size());
@@ -165,6 +224,61 @@ private:
                 Quad(low, high, m_height, Paint(piece.color, light, middle));
             }
         }
+    }
+
+    /// A worn block.
+    void Block(Vec2 low, Vec2 high, float top, Color color, float light) {
+        constexpr float kWorn = 0.035f;
+        const Vec2 feet[] = {low, {low.x, high.y}, high, {high.x, low.y}}, middle = (low + high) * 0.5f;
+        const std::uint32_t above = Paint(color, light, middle), side = Paint(color, light * 0.62f, middle);
+        Quad(low + kWorn, high - kWorn, top, above);
+        for (std::size_t i = 0; i < 4; ++i) {
+            const Vec2 from = feet[(i + 1) % 4], to = feet[i];
+            const Vec2 inFrom = from + glm::sign(middle - from) * kWorn,
+                       inTo = to + glm::sign(middle - to) * kWorn;
+            const std::uint32_t first = Add(from, m_height, side);
+            Add(inFrom, top, side);
+            Add(inTo, top, side);
+            Add(to, m_height, side);
+            Triangle(first, first + 1, first + 2);
+            Triangle(first, first + 2, first + 3);
+        }
+    }
+
+    /// Where paving ends at soft ground, larger stones hold it, and some are gone.
+    void Kerb(const Area& area, std::size_t number) {
+        AlongEdges(area, 0.6f, 1.5f, [&](Vec2 from, Vec2 to, Vec2 out, float chance) {
+            const Vec2 middle = (from + to) * 0.5f, end = (to - from) * 0.45f;
+            if (SeenAt(m_areas, middle - out * 0.2f) != number + 1) return;
+            for (const Vec2& at : {middle - end, middle, middle + end})
+                if (const auto beyond = KindAt(at + out * 0.4f);
+                    beyond.empty() || beyond == "water" || IsPaved(beyond))
+                    return;
+            const float other = Hash(static_cast<int>(middle.x * 8), static_cast<int>(middle.y * 8), 17);
+            if (other < 0.12f) return;
+            const float inner = 0.16f + 0.16f * other, outer = 0.1f + 0.14f * chance;
+            Stone(from - out * inner, to + out * outer, m_height + 0.035f + 0.03f * other, area.color,
+                  0.84f + 0.16f * chance);
+        });
+    }
+
+    /// Around water that lies in paving.
+    void Quay(const Area& water) {
+        AlongEdges(water, 1, 2, [&](Vec2 from, Vec2 to, Vec2 out, float chance) {
+            const Vec2 middle = (from + to) * 0.5f, end = (to - from) * 0.45f;
+            if (!IsWater(middle - out * 0.2f)) return;
+            for (const Vec2& at : {middle - end, middle, middle + end})
+                if (KindAt(at + out * 0.4f) != "stone") return;
+            const std::size_t land = SeenAt(m_areas, middle + out * 0.4f) - 1;
+            m_height = static_cast<float>(land) * kLayer;
+            Stone(from - out * 0.08f, to + out * 0.6f, m_height + 0.1f, m_areas[land].color,
+                  0.9f + 0.14f * chance);
+        });
+    }
+    /// Between two of its corners, with a gap to its neighbours.
+    void Stone(Vec2 a, Vec2 b, float top, Color color, float light) {
+        constexpr float kGap = 0.02f;
+        Block(glm::min(a, b) + kGap, glm::max(a, b) - kGap, top, color, light);
     }
 
     void Land(const Area& piece, const Area& area) {
@@ -328,11 +442,7 @@ ModelData PaintedGround::Grow() const {
     const TerrainTypeData types = Types();
     const MapGrid<std::int32_t> grass = Surface().grass[0];
     GroundMesh plants;
-    const auto areaAt = [this](Vec2 at) {
-        std::size_t i = areas.size();
-        while (i > 0 && !Contains(areas[i - 1], at)) --i;
-        return i;  // one more than its number; 0: none
-    };
+    const auto areaAt = [this](Vec2 at) { return SeenAt(areas, at); };
     for (float x = 0; x < size.x; x += kSquare) {
         for (float z = 0; z < size.y; z += kSquare) {
             const Vec2 low(x, z), high = low + kSquare;
@@ -355,6 +465,27 @@ ModelData PaintedGround::Grow() const {
                 growth.plant.Fill(plants, low, high, static_cast<float>(area) * kLayer, seed);
             }
         }
+    }
+    // At the edge of paving grass grows between the stones, and at that of water reed.
+    for (const Area& area : areas) {
+        const bool isShore = area.kind == "water";
+        if (area.kind != "stone" && !isShore) continue;
+        AlongEdges(area, 0.4f, 1.6f, [&](Vec2 from, Vec2 to, Vec2 out, float chance) {
+            constexpr float kHalf = 0.2f;
+            const Vec2 at = (from + to) * 0.5f + out * (0.2f + 0.25f * chance);
+            const std::size_t beyond = areaAt(at);
+            if (beyond == 0 || chance < 0.3f) return;
+            const Area& ground = areas[beyond - 1];
+            if (ground.kind != "grass" && ground.kind != "earth" && ground.kind != "leaves") return;
+            Undergrowth plant = kAlongWalls;
+            plant.amount = 36;
+            plant.size = 0.3f;
+            if (ground.kind == "grass") plant.color = ground.color;
+            if (isShore && chance > 0.45f)
+                plant = chance < 0.7f ? Undergrowth{Stones, {0.62f, 0.61f, 0.56f, 1}, 0.22f, 30}
+                                      : Undergrowth{Reed, {0.58f, 0.66f, 0.4f, 1}, 0.75f, 50};
+            plant.Fill(plants, at - kHalf, at + kHalf, static_cast<float>(beyond) * kLayer, 66);
+        });
     }
     return plants.Take();
 }

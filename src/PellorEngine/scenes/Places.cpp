@@ -1,7 +1,7 @@
 #include "PellorEngine/scenes/Places.h"
 
 #include <map>
-#include <regex>
+#include <set>
 
 #include "PellorEngine/AStar.h"
 #include "PellorEngine/GridGenerate.h"
@@ -16,9 +16,10 @@
 namespace {
 
 // Of these only the stem is in the way; so far from its middle, in metres.
-const std::map<std::string, float, std::less<>> kStems = {{"pine", 0.3f},     {"bamboo", 0.75f},
-                                                          {"lantern", 0.22f}, {"banner", 0.22f},
-                                                          {"maple", 0.3f},    {"poplar", 0.38f}};
+const std::map<std::string, float, std::less<>> kStems = {
+    {"pine", 0.3f},         {"bamboo", 0.75f},     {"lantern", 0.22f},
+    {"banner", 0.22f},      {"banner_inn", 0.22f}, {"banner_arena", 0.22f},
+    {"banner_fort", 0.22f}, {"maple", 0.3f},       {"poplar", 0.38f}};
 constexpr float kPlayer = 0.3f;             // from the middle to the side
 constexpr float kLow = 0.3f, kHigh = 1.7f;  // what is lower or higher is in nobody's way
 constexpr float kPlayerFromCamera = 21;     // where towns.md counts the haze from
@@ -65,10 +66,13 @@ struct Place {
 float Number(std::string_view text) {
     return ParseNumber<float>(text).value_or(0);
 }
-Vec2 Pair(std::string_view text) {
-    const std::size_t space = text.find(' ');
-    return {Number(text.substr(0, space)), space == text.npos ? 0 : Number(text.substr(space + 1))};
-}
+
+// The columns of the tables that tell how all places look, but for the first.
+constexpr std::string_view kLight[] = {"File",    "Sun",  "Strength", "Side", "High",
+                                       "Ambient", "Haze", "From",     "To",   "Lanterns"},
+                           kSky[] = {"Top", "Hills"};
+/// For people, and for the tools that draw people.
+constexpr std::string_view kOtherTables[] = {"Point", "Number", "Record"};
 
 /// "f2e9d5" as parts of full light, or as on the screen.
 Color ReadColor(std::string_view hex, bool isLight) {
@@ -86,12 +90,11 @@ public:
         : m_models(models), m_onError(onError) {}
 
     void Line(std::string_view line) {
-        if (line.starts_with("## ") || line.starts_with("### ")) {
-            m_place = &m_places[std::string(Trim(line.substr(line.find(' '))))];
+        if (!line.starts_with("|")) {
             m_heads.clear();
-        } else if (!line.starts_with("|")) {
-            m_heads.clear();
-            ReadSize(std::string(line));
+            if (!line.starts_with("## ") && !line.starts_with("### ")) return;
+            m_name = Trim(line.substr(line.find(' ')));
+            m_place = &m_places[m_name];
         } else if (line.find_first_not_of("|-") != line.npos) {
             std::vector<std::string> cells;
             for (std::string_view cell : Split(line.substr(1, line.size() - 2), '|'))
@@ -100,102 +103,144 @@ public:
                 m_heads = cells;
                 return;
             }
-            Row row;
+            m_row.clear();
             for (std::size_t i = 0; i < std::min(cells.size(), m_heads.size()); ++i)
-                row[m_heads[i]] = cells[i];
-            ReadRow(row);
+                m_row[m_heads[i]] = cells[i];
+            ReadRow();
         }
     }
     std::map<std::string, Place> Places() {
-        for (auto& [name, light] : m_lights) m_places[name].light = light;
-        for (auto& [name, sky] : m_skies) m_places[name].sky = sky;
+        for (const auto& [name, light] : m_lights) {
+            if (const auto place = m_places.find(name); place != m_places.end() && place->second.size.x > 0)
+                place->second.light = light;
+            else
+                m_onError(name + " has light, but no size");
+        }
+        for (const auto& [name, sky] : m_skies) m_places[name].sky = sky;
         std::erase_if(m_places, [](const auto& place) { return place.second.size.x <= 0; });
         return std::move(m_places);
     }
     std::map<std::string, std::string> colors;
 
 private:
-    void ReadSize(const std::string& line) {
-        static const std::regex s_size(
-            R"(The ground is (\S+) by ([\d.]+)\. One can walk from x (\S+) to (\S+) and from z (\S+) to ([\d.]+).*)");
-        std::smatch found;
-        if (!m_place || !std::regex_search(line, found, s_size)) return;
-        const auto number = [&found](int i) {
-            return std::strtof(found[static_cast<std::size_t>(i)].str().c_str(), nullptr);
-        };
-        m_place->size = {number(1), number(2)};
-        m_place->walkLow = {number(3), number(5)};
-        m_place->walkHigh = {number(4), number(6)};
+    /// Once for all rows of a table.
+    void Tell(const std::string& error) {
+        if (m_told.insert(m_name + ": " + error).second) m_onError(m_name + ": " + error);
     }
-    void ReadRow(const Row& row) {
-        const std::string& first = row.at(m_heads[0]);
-        if (m_heads[0] == "Place") {
-            m_lights[first] = row;
-        } else if (m_heads[0] == "Sky") {
-            m_skies[first] = row;
-        } else if (m_heads[0] == "Ground" && m_heads[1] == "Colour") {
-            colors[first] = row.at("Colour");
-        } else if (!m_place) {
+    /// Of the present row; empty where its table has no such column.
+    std::string Cell(std::string_view column) {
+        if (const auto found = m_row.find(column); found != m_row.end()) return found->second;
+        Tell("the table \"" + m_heads[0] + "\" has no column \"" + std::string(column) + "\"");
+        return "";
+    }
+    /// So many numbers with blanks between them; 0 for what is none.
+    std::array<float, 2> Numbers(std::string_view column, std::size_t count) {
+        const std::string cell = Cell(column);
+        const std::vector<std::string_view> texts = Split(cell, ' ');
+        std::array<float, 2> numbers{};
+        bool isGood = texts.size() == count;
+        for (std::size_t i = 0; i < std::min(count, texts.size()); ++i) {
+            const auto number = ParseNumber<float>(texts[i]);
+            isGood = isGood && number;
+            numbers[i] = number.value_or(0);
+        }
+        if (!isGood && m_row.contains(column))
+            Tell("\"" + cell + "\" is no \"" + std::string(column) + "\" of " + m_row[m_heads[0]]);
+        return numbers;
+    }
+    float NumberAt(std::string_view column) { return Numbers(column, 1)[0]; }
+    Vec2 PairAt(std::string_view column) {
+        const auto numbers = Numbers(column, 2);
+        return {numbers[0], numbers[1]};
+    }
+    Vec2 Spot() { return {NumberAt("x"), NumberAt("z")}; }
+    Row Complete(std::span<const std::string_view> columns) {
+        for (const std::string_view column : columns) m_row[std::string(column)] = Cell(column);
+        return m_row;
+    }
+
+    void ReadRow() {
+        const std::string table = m_heads[0], first = m_row[table];
+        if (table == "Place") {
+            m_lights[first] = Complete(kLight);
+        } else if (table == "Sky") {
+            m_skies[first] = Complete(kSky);
+        } else if (table == "Ground" && m_row.contains("Colour")) {
+            colors[first] = m_row["Colour"];
+        } else if (std::find(std::begin(kOtherTables), std::end(kOtherTables), table) !=
+                       std::end(kOtherTables) ||
+                   !m_place) {
             return;
-        } else if (m_heads[0] == "Piece") {
-            m_place->pieces.push_back(
-                {first, {Number(row.at("x")), Number(row.at("z"))}, Number(row.at("Turn"))});
-        } else if (m_heads[0] == "Pieces in turn") {
-            const Vec2 from = Pair(row.at("From x z")), to = Pair(row.at("To x z"));
-            const float every = Number(row.at("Every"));
-            if (every <= 0) return m_onError(first + " stands too close");
-            std::vector<std::string> names;
-            for (std::string_view name : Split(first, ',')) names.emplace_back(Trim(name));
-            const auto count = static_cast<std::size_t>(std::lround(glm::distance(from, to) / every));
-            for (std::size_t i = 0; i <= count; ++i)
-                m_place->pieces.push_back(
-                    {names[i % names.size()],
-                     glm::mix(from, to,
-                              static_cast<float>(i) / static_cast<float>(std::max<std::size_t>(count, 1))),
-                     Number(row.at("Turn"))});
-        } else if (m_heads[0] == "Ground") {
-            m_place->areas.push_back({first, Pair(row.at("From x z")), Pair(row.at("To x z"))});
-        } else if (m_heads[0] == "Barrier") {
-            m_place->triggers.push_back(
-                {"TriggerController",
-                 {Number(row.at("x")), Number(row.at("z"))},
-                 Number(row.at("Turn")),
-                 {{"collider", first},
-                  {"size", row.at("Behind")},
-                  {"center", "0 " + NumberText(Pair(row.at("Behind")).y / 2 - kBeforeBarrier)},
-                  {"barrier", std::to_string(m_models.id("mdl_" + row.at("Piece")))}}});
-        } else if (m_heads[0] == "Gangplank") {
+        } else if (table == "Size") {
+            m_place->size = PairAt("Size");
+            m_place->walkLow = PairAt("Walk from x z");
+            m_place->walkHigh = PairAt("Walk to x z");
+        } else if (table == "Piece") {
+            m_place->pieces.push_back({first, Spot(), NumberAt("Turn")});
+        } else if (table == "Pieces in turn") {
+            ReadPiecesInTurn(first);
+        } else if (table == "Ground") {
+            m_place->areas.push_back({first, PairAt("From x z"), PairAt("To x z")});
+        } else if (table == "Barrier") {
+            const float deep = PairAt("Behind").y;
+            m_place->triggers.push_back({"TriggerController",
+                                         Spot(),
+                                         NumberAt("Turn"),
+                                         {{"collider", first},
+                                          {"size", Cell("Behind")},
+                                          {"center", "0 " + NumberText(deep / 2 - kBeforeBarrier)},
+                                          {"barrier", IdOf("mdl_" + Cell("Piece"))}}});
+        } else if (table == "Gangplank") {
             m_place->triggers.push_back({"BridgeArea",
-                                         {Number(row.at("x")), Number(row.at("z"))},
-                                         Number(row.at("Turn")),
-                                         {{"size", row.at("Near")},
+                                         Spot(),
+                                         NumberAt("Turn"),
+                                         {{"size", Cell("Near")},
                                           {"enter", "IsOn"},
                                           {"leave", "IsOff"},
-                                          {"piece", std::to_string(m_models.id("mdl_" + first))}}});
-        } else if (m_heads[0] == "Quest zone") {
+                                          {"piece", IdOf("mdl_" + first)}}});
+        } else if (table == "Quest zone") {
             m_place->triggers.push_back(
                 {"ZoneColliderCtrl",
-                 {Number(row.at("x")), Number(row.at("z"))},
+                 Spot(),
                  0,
-                 {{"enter", first}, {"leave", row.at("Left")}, {"size", row.at("Size")}}});
-        } else if (m_heads[0] == "Guide mark") {
-            m_place->triggers.push_back(
-                {"GuideColliderCtrl",
-                 {Number(row.at("x")), Number(row.at("z"))},
-                 0,
-                 {{"size", row.at("Size")},
-                  {"quest", row.at("Quest")},
-                  {"state", row.at("State")},
-                  {"effect", std::to_string(m_models.id("vfx_" + row.at("Effect")))}}});
+                 {{"enter", first}, {"leave", Cell("Left")}, {"size", Cell("Size")}}});
+        } else if (table == "Guide mark") {
+            m_place->triggers.push_back({"GuideColliderCtrl",
+                                         Spot(),
+                                         0,
+                                         {{"size", Cell("Size")},
+                                          {"quest", Cell("Quest")},
+                                          {"state", Cell("State")},
+                                          {"effect", IdOf("vfx_" + Cell("Effect"))}}});
+        } else {
+            Tell("nobody knows the table \"" + table + "\"");
         }
     }
+    void ReadPiecesInTurn(std::string_view all) {
+        const Vec2 from = PairAt("From x z"), to = PairAt("To x z");
+        const float every = NumberAt("Every"), turn = NumberAt("Turn");
+        if (every <= 0) return Tell(std::string(all) + " stands too close");
+        std::vector<std::string> names;
+        for (std::string_view name : Split(all, ',')) names.emplace_back(Trim(name));
+        const auto count = static_cast<std::size_t>(std::lround(glm::distance(from, to) / every));
+        for (std::size_t i = 0; i <= count; ++i)
+            m_place->pieces.push_back(
+                {names[i % names.size()],
+                 glm::mix(from, to,
+                          static_cast<float>(i) / static_cast<float>(std::max<std::size_t>(count, 1))),
+                 turn});
+    }
+    std::string IdOf(const std::string& bundle) const { return std::to_string(m_models.id(bundle)); }
 
     const PlaceModels& m_models;
     const std::function<void(const std::string&)>& m_onError;
     std::map<std::string, Place> m_places;
     std::map<std::string, Row> m_lights, m_skies;
+    std::string m_name;  // of the place that is being read
     Place* m_place = nullptr;
     std::vector<std::string> m_heads;
+    Row m_row;
+    std::set<std::string> m_told;
 };
 
 void Configure(const Place& place, const PlaceModels& models, SceneCfg& cfg) {
@@ -301,6 +346,24 @@ std::string MakeTerrain(const Place& place, const PlaceModels& models,
         element.SetAttribute("low", pair(building.low));
         element.SetAttribute("high", pair(building.high));
     }
+    for (const Area& area : place.areas) {
+        if (area.kind != "water") continue;
+        constexpr float kAbove = 0.03f;
+        const float around = PaintedGround::kAround;  // it goes on beyond the edges
+        const Vec2 low(area.low.x <= 0 ? -around : area.low.x, area.low.y <= 0 ? -around : area.low.y),
+            high(area.high.x >= place.size.x ? area.high.x + around : area.high.x,
+                 area.high.y >= place.size.y ? area.high.y + around : area.high.y);
+        XmlElement water = object.AddChild("object");
+        water.SetAttribute("name", "Water");
+        water.SetAttribute("position", NumberText(low.x) + " " +
+                                           NumberText(kAbove - PaintedGround::kWaterDepth) + " " +
+                                           NumberText(low.y));
+        water.AddChild("PaintedWater").SetAttribute("size", pair(high - low));
+        XmlElement flow = water.AddChild("UVAnimCtrl");
+        for (const auto& [name, value] :
+             {std::pair("isOffset", "true"), {"countX", "1"}, {"countY", "1"}, {"ox", "-0.0008"}})
+            flow.SetAttribute(name, value);
+    }
     std::optional<XmlElement> marks;  // which come one after the other
     for (const Trigger& trigger : place.triggers) {
         const bool isMark = trigger.kind == "GuideColliderCtrl";
@@ -335,7 +398,8 @@ public:
             }
         }
         for (const Piece& piece : place.pieces)
-            if (piece.name == "bridge") Cross(piece, *models.shape("mdl_bridge"));
+            if (const auto shape = piece.name == "bridge" ? models.shape("mdl_bridge") : nullptr)
+                Cross(piece, *shape);
         for (const Piece& piece : place.pieces)
             if (const auto shape = piece.name == "bridge" ? nullptr : models.shape("mdl_" + piece.name))
                 Stand(piece, *shape);
@@ -485,7 +549,7 @@ AllPlaces ReadPlaces(std::string_view text, const PlaceModels& models,
     for (std::string_view line; lines.Next(line);) reader.Line(line);
     AllPlaces all{reader.Places(), reader.colors};
     std::erase_if(all.places, [&](const auto& place) {
-        if (place.second.light.contains("File")) return false;
+        if (!place.second.light.empty()) return false;
         onError(place.first + " has no light");
         return true;
     });
@@ -500,7 +564,7 @@ struct Places::All : AllPlaces {
     const Place& Of(std::string_view file) const {
         static const Place s_none = [] {
             Place none;
-            none.light["Lanterns"] = "0";
+            for (const std::string_view column : kLight) none.light[std::string(column)];
             return none;
         }();
         for (const auto& [name, place] : places)

@@ -178,7 +178,12 @@ void main() {
     float thick = fog.z * max(pixelDepth, 0.0);
     float clear = fogKind == 1 ? clamp((fog.y - pixelDepth) / (fog.y - fog.x), 0.0, 1.0)
                 : fogKind == 0 ? 1.0 : exp(fogKind == 2 ? -thick : -thick * thick);
-#ifdef SEEN
+#ifdef STANDS
+    // In the colour of the mist it would hide what one sees behind it: there it vanishes dot by dot.
+    float here = Seen();
+    if (here <= 0.5 * fract(52.9829 * fract(dot(gl_FragCoord.xy, vec2(0.0671106, 0.0058372))))) discard;
+    clear = min(clear, smoothstep(0.1, 0.9, here));
+#elif defined(SEEN)
     clear = min(clear, mix(0.06, 1.0, Seen()));
 #endif
     if (isSky) clear = 1.0;
@@ -229,6 +234,28 @@ constexpr const char* kDefines[] = {"", "#define JOINTS\n", "#define LOOK\n",
 bool AreAlike(const ModelItem& a, const ModelItem& b) {
     return TurnOf(a) <= Turn::Figure && TurnOf(a) == TurnOf(b) && a.data == b.data &&
            a.hiddenParts == b.hiddenParts && a.receivesShadow == b.receivesShadow && a.isLit == b.isLit;
+}
+
+void Add(PicturePrint& print, const ModelItem& item) {
+    print.Add(item.data.get());
+    print.Add(*item.place);
+    print.Add(item.tint);
+    print.Add(item.hiddenParts);
+    print.Add(item.picture);
+    print.Add(item.pictureArea);
+    print.Add(item.receivesShadow);
+    print.Add(item.isLit);
+}
+
+void Add(PicturePrint& print, const StageView& view) {
+    const Lighting& light = *view.lighting;
+    print.Add(view.toClip);
+    print.Add(view.layers);
+    for (const Color& color :
+         {Color{light.rays.x, light.rays.y, light.rays.z, 1}, light.light, light.ambient, light.fogColor,
+          Color{light.fogStart, light.fogEnd, light.fogDensity, static_cast<float>(light.fog)}})
+        print.Add(color);
+    print.Add(light.isPerPixel);
 }
 
 using JointRows = std::array<Vec4, 3 * ModelData::kMaxJoints>;
@@ -379,8 +406,10 @@ void SceneRenderer::Draw(const Stage& stage, const StageView& view) {
     renderer.m_view = &view;
     renderer.m_frustum = Frustum(view.toClip);
     for (Visual* visual : stage.Visuals()) visual->Collect(renderer, view);
+    const bool hasDepth = !renderer.m_items.empty();
     renderer.DrawAll(view);
-    renderer.m_particles.Draw(view, !renderer.m_items.empty());
+    renderer.m_particles.Draw(view, hasDepth);
+    renderer.m_still.End();
     renderer.m_items.clear();
 }
 
@@ -389,32 +418,19 @@ std::size_t SceneRenderer::Fingerprint(const Stage& stage, const StageView& view
     const Lighting& light = *view.lighting;
     SceneRenderer& renderer = Get();
     if (stage.Visuals().size() > kFew || light.seen) return 0;
-    std::size_t print = 1;
-    const auto add = [&print](const auto& value) {
-        const std::string_view bytes(reinterpret_cast<const char*>(&value), sizeof value);
-        print = print * 31 + std::hash<std::string_view>()(bytes);
-    };
-    add(view.toClip);
-    add(view.layers);
-    for (const Color& color :
-         {Color{light.rays.x, light.rays.y, light.rays.z, 1}, light.light, light.ambient})
-        add(color);
+    PicturePrint print;
+    ::Add(print, view);
     renderer.m_view = &view;
     renderer.m_frustum = Frustum(view.toClip);
     for (Visual* visual : stage.Visuals()) {
         if (!dynamic_cast<const Model*>(visual)) return 0;  // sparks and the like
         for (const ModelItem& item : renderer.Capture(*visual)) {
             if (item.look) return 0;
-            add(item.data.get());
-            add(*item.place);
-            add(item.tint);
-            add(item.hiddenParts);
-            add(item.picture);
-            add(item.pictureArea);
-            for (const Mat4& joint : item.joints) add(joint);
+            ::Add(print, item);
+            for (const Mat4& joint : item.joints) print.Add(joint);
         }
     }
-    return print;
+    return print.Value();
 }
 
 bool SceneRenderer::IsSeen(const ModelItem& item) const {
@@ -448,6 +464,46 @@ void SceneRenderer::DrawAll(const StageView& view) {
     if (m_items.empty()) return;
     glDepthMask(GL_TRUE);
     if (view.clearsDepth) glClear(GL_DEPTH_BUFFER_BIT);
+    if (view.lighting == &Stage::World().lighting && view.clearsDepth && StillPicture::Helps())
+        ShowStill(view);
+    DrawItems(view);
+}
+
+void SceneRenderer::ShowStill(const StageView& view) {
+    if (view.lighting->seen) return;
+    PicturePrint all;
+    ::Add(all, view);
+    Color background;
+    glGetFloatv(GL_COLOR_CLEAR_VALUE, &background.r);
+    all.Add(background);
+    glm::ivec4 viewport;
+    glGetIntegerv(GL_VIEWPORT, &viewport.x);
+    all.Add(viewport);
+    if (const LightMaps::Entry* baked = LightMaps::World().Of(true)) all.Add(baked->color.get());
+    std::vector<std::size_t> prints;
+    const auto moving = std::stable_partition(m_items.begin(), m_items.end(), [&](const ModelItem& item) {
+        if (TurnOf(item) > Turn::Figure || !item.joints.empty()) return false;
+        PicturePrint print;
+        ::Add(print, item);
+        prints.push_back(print.Value());
+        if (!std::binary_search(m_lastPrints.begin(), m_lastPrints.end(), print.Value())) return false;
+        all.Add(print.Value());
+        return true;
+    });
+    std::sort(prints.begin(), prints.end());
+    m_lastPrints = std::move(prints);
+    if (all.Value() != std::exchange(m_lastPrint, all.Value())) return;  // it wouldn't be of use for long
+    std::vector<ModelItem> others(std::make_move_iterator(moving), std::make_move_iterator(m_items.end()));
+    m_items.erase(moving, m_items.end());
+    if (!m_still.Shows(all.Value())) {
+        m_still.Begin(all.Value());
+        DrawItems(view);
+    }
+    m_still.Copy();
+    m_items = std::move(others);
+}
+
+void SceneRenderer::DrawItems(const StageView& view) {
     std::stable_sort(m_items.begin(), m_items.end(), [&view](const ModelItem& a, const ModelItem& b) {
         const Turn turn = TurnOf(a);
         if (turn != TurnOf(b)) return turn < TurnOf(b);
@@ -486,8 +542,10 @@ void SceneRenderer::DrawAll(const StageView& view) {
             first = next;
         }
     };
+    m_still.Mark(true);
     drawEqual(Turn::Scenery);
     DrawHidden();
+    m_still.Mark(false);
     drawEqual(Turn::Figure);
     glEnable(GL_BLEND);
     glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE);
@@ -516,12 +574,12 @@ bool SceneRenderer::IsBaked(const ModelItem& item) const {
            maps.Of(false);
 }
 
-const SceneRenderer::Program& SceneRenderer::Take(std::size_t kind, bool isBaked) {
-    const bool hasUnseen = m_view->lighting->seen != nullptr;
-    const std::string defines =
-        std::string(hasUnseen ? "#define SEEN\n" : "") + (isBaked ? "#define BAKED\n" : "") + kDefines[kind];
-    if (hasUnseen) kind += std::size(kDefines);
-    if (isBaked) kind += 2 * std::size(kDefines);
+const SceneRenderer::Program& SceneRenderer::Take(std::size_t kind, bool isBaked, bool isUpright) {
+    const bool hasUnseen = m_view->lighting->seen != nullptr, stands = hasUnseen && isUpright;
+    const std::string defines = std::string(hasUnseen ? "#define SEEN\n" : "") +
+                                (stands ? "#define STANDS\n" : "") + (isBaked ? "#define BAKED\n" : "") +
+                                kDefines[kind];
+    for (const bool isOther : {hasUnseen, isBaked, stands}) kind = kind * 2 + (isOther ? 1 : 0);
     auto& program = m_programs[kind];
     if (!program) program = std::make_unique<Program>(defines);
     if (!std::exchange(m_isReady[kind], true)) program->Use(*m_view);
@@ -547,6 +605,7 @@ void SceneRenderer::FillCrowd(std::span<const ModelItem> equal) {
 // Only what hides people is there by now. Each pixel gives half of its samples, always
 // the same ones: so one sees through them, and not what they cover of themselves.
 void SceneRenderer::DrawHidden() {
+    m_still.OnlyWhereHidden(true);
     glEnable(GL_SAMPLE_COVERAGE);
     glSampleCoverage(0.5f, GL_FALSE);
     glDepthFunc(GL_GREATER);
@@ -563,14 +622,17 @@ void SceneRenderer::DrawHidden() {
     glDepthMask(GL_TRUE);
     glDepthFunc(GL_LEQUAL);
     glDisable(GL_SAMPLE_COVERAGE);
+    m_still.OnlyWhereHidden(false);
 }
 
 void SceneRenderer::DrawModels(std::span<const ModelItem> equal, std::size_t firstInstance,
                                const ModelLook* look) {
     const ModelItem& item = equal.front();
     const bool isCrowd = equal.size() > 1 && !item.joints.empty();
-    const bool isBaked = IsBaked(item);
-    const Program& program = Take(isCrowd ? kCrowd : (item.joints.empty() ? 0 : 1) + (look ? 2 : 0), isBaked);
+    constexpr float kLow = 0.3f;  // metres
+    const bool isBaked = IsBaked(item), isUpright = item.data->bounds.high.y > kLow;
+    const Program& program =
+        Take(isCrowd ? kCrowd : (item.joints.empty() ? 0 : 1) + (look ? 2 : 0), isBaked, isUpright);
     SetVector(program.light, item.isLit ? Parts(m_view->lighting->light) : Vec3(0));
     if (look) program.Take(*look, item.gone);
     if (isBaked) program.Take(LightMaps::World(), item.data->isGround);

@@ -9,6 +9,7 @@
 #include "platform/scene3d/ModelData.h"
 #include "platform/scene3d/ParticleRenderer.h"
 #include "platform/scene3d/Stage.h"
+#include "platform/scene3d/StillPicture.h"
 
 class Texture;
 struct ModelLook;
@@ -58,7 +59,10 @@ private:
     static std::unique_ptr<SceneRenderer>& Only();
     static SceneRenderer& Get();
     void DrawAll(const StageView& view);
-    const Program& Take(std::size_t kind, bool isBaked);
+    /// Shows what has stood still as it was drawn before, and takes it out of the items.
+    void ShowStill(const StageView& view);
+    void DrawItems(const StageView& view);
+    const Program& Take(std::size_t kind, bool isBaked, bool isUpright);
     bool IsBaked(const ModelItem& item) const;
     void FillCrowd(std::span<const ModelItem> equal);
     void DrawHidden();
@@ -69,9 +73,12 @@ private:
     std::vector<ModelItem> m_items;
     ParticleRenderer m_particles;
     std::map<const ModelData*, std::unique_ptr<Buffers>> m_buffers;
-    std::array<std::unique_ptr<Program>, 20> m_programs;  // for the wilds, and for places with light maps
-    std::array<bool, 20> m_isReady{};                     // it knows the view of this frame
-    std::unique_ptr<Texture> m_white;                     // the picture of those that have none
+    std::array<std::unique_ptr<Program>, 40> m_programs;  // for the wilds, and for places with light maps
+    std::array<bool, 40> m_isReady{};                     // it knows the view of this frame
+    StillPicture m_still;
+    std::size_t m_lastPrint = 0;            // of all that could be in that picture
+    std::vector<std::size_t> m_lastPrints;  // of each such thing, sorted
+    std::unique_ptr<Texture> m_white;       // the picture of those that have none
     unsigned m_instances = 0, m_crowd = 0;
     const StageView* m_view = nullptr;
     Frustum m_frustum;

@@ -7,6 +7,7 @@
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Layout.h"
+#include "platform/ui/MoreBelow.h"
 #include "platform/ui/Panel.h"
 #include "platform/ui/PopupList.h"
 #include "platform/ui/Sprite.h"
@@ -19,7 +20,7 @@ static void RegisterAll() {
 
 void RegisterWidgetComponents() {
     RegisterAll<Widget, BoxCollider, Panel, Label, Sprite, UITexture, Viewport, Button, Toggle, Slider, Input,
-                PopupList, DragItem, Grid, UITable, ButtonRow, SnugSheet, ScrollView, CoverScreen, Backdrop,
-                TallScreen, TweenPosition, TweenScale, TweenAlpha, ClipAnimation, ModelView, Model, Animator,
-                Particles, Solid, Camera>();
+                PopupList, DragItem, Grid, UITable, ButtonRow, SnugSheet, MoreBelow, ScrollView, CoverScreen,
+                Backdrop, TallScreen, TweenPosition, TweenScale, TweenAlpha, ClipAnimation, ModelView, Model,
+                Animator, Particles, Solid, Camera>();
 }

@@ -138,19 +138,17 @@ TEST_F(BabelTowerTest, AnAdvertKeepsTheRewardsFromTheSecondTimeOn) {
     EXPECT_NE(TheRun().m_ucRetainReward, Floor::eAskRewardType_Retain);
 }
 
-TEST_F(BabelTowerTest, WhoBuysAWayOutIsAskedAtOnceWhetherHeLeaves) {
+TEST_F(BabelTowerTest, WhoBuysAWayOutLeavesAtOnce) {
     Server([](Player& player) {
         player.Give(2, 1000, false);
         SBabelTowerLog& log = player.record.otherdataclient_9.m_sBabelTowerLog;
         log.m_stBabelTowerProg = {.m_ustCurFloorNum = 1, .m_ucState = Floor::eTowerState_Fighting};
+        log.m_stBabelTowerProg.m_ucTotalElement.fill(1);
         player.Send(Msg_S_C_Ack_Tovu_BabelTower_Log{log});
     });
     WQ_Fight_BabelTower_ResultLogic::GetInstance()->ShowReward();
     Click("WQ_Fight_BabelTower_Result/Button_ExitBabel");
     Click("WQ_Fight_BabelTower_Result/Button_FetchExitItem_Buy");
-    Click("MessageBox/Button_Yes");
-    Settle();
-    EXPECT_EQ(Message(), "是否使用烟丸离开？");
     Click("MessageBox/Button_Yes");
     Settle();
     EXPECT_FALSE(IsShown("WQ_Fight_BabelTower_Result"));

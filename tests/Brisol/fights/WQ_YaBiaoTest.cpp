@@ -4,8 +4,8 @@
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/EscortMessages.h"
 #include "Brisol/messages/HeroMessages.h"
+#include "Brisol/player/CTaskCount.h"
 #include "Brisol/player/LocalPlayer.h"
-#include "Brisol/shop/CTaskCount.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/eAllUIs.h"
@@ -42,7 +42,7 @@ TEST_F(EscortTest, ACartIsSentRobbedAndComesHome) {
     Settle();
     EXPECT_GE(GameMain::m_GameMainPlayer->GetAllMoney(), money + 500);  // robbed twice at most
     EXPECT_TRUE(IsShown("WQ_YaBiao/Button_Start_BiaoChe"));
-    EXPECT_EQ(TextOf("WQ_YaBiao/Label_LaveBiaoCheCount"), "押镖次数：1/3");
+    EXPECT_EQ(TextOf("WQ_YaBiao/Label_LaveBiaoCheCount"), "押镖次数：2/3");
 }
 
 TEST_F(EscortTest, ALateClockMakesTheWayNoLonger) {
@@ -59,7 +59,7 @@ TEST_F(EscortTest, TheCartOfAnotherIsRobbed) {
     Click("WQ_YaBiao/Button_GoTo_JieBiao");
     Click("WQ_YaBiao/Button_Refresh_BiaoChe");
     Settle();
-    EXPECT_EQ(TextOf("WQ_YaBiao/Label_RefectCount"), "刷新次数：1/10");
+    EXPECT_EQ(TextOf("WQ_YaBiao/Label_RefectCount"), "刷新次数：9/10");
     Click("Item_JieBiao_BiaoChe7/Button_JieBiao");
     ASSERT_TRUE(IsShown("WQ_YaBiao/EnemyInfo"));
     EXPECT_NE(TextOf("WQ_YaBiao/Label_BattleNum"), "0");
@@ -88,7 +88,7 @@ TEST_F(EscortTest, TheCartOfAnotherIsRobbed) {
                                                                 : "ResultReward/Button_ResultRewardFail");
     Run(0.1);
     EXPECT_TRUE(IsShown("WQ_YaBiao"));  // where the robbery began
-    EXPECT_EQ(TextOf("WQ_YaBiao/Label_JieBiaoCount"), "劫镖次数：1/4");
+    EXPECT_EQ(TextOf("WQ_YaBiao/Label_JieBiaoCount"), "劫镖次数：3/4");
 }
 
 TEST_F(EscortTest, WhoLosesARobberyMayGoElsewhere) {

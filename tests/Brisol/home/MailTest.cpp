@@ -57,6 +57,9 @@ TEST_F(MailTest, TheMailboxIsReadAndEmptied) {
     Settle();
     EXPECT_FALSE(WQ_Home_MailLogic::GetInstance()->HasAlert());
     Click("WQ_Home_MailDetail/Button_ReadClose");
+    Click("WQ_Home_Mail/Button_read");  // also those whose gifts have been taken
+    EXPECT_TRUE(IsShown("WQ_Home_MailDetail"));
+    Click("WQ_Home_MailDetail/Button_ReadClose");
     for (int left = 3; left > 0; --left) {
         Click("WQ_Home_Mail/Button_delete");
         Settle();

@@ -68,13 +68,16 @@ TEST_F(OffersTest, TheMerchantBringsOtherThings) {
     EXPECT_TRUE(Logs().m_sRandomShopLog.stRandomShopItem[0].IsNull());
 }
 
-TEST_F(OffersTest, ARefusedChangeIsNotAskedForWithoutEnd) {
+TEST_F(OffersTest, ARefusedChangeIsAskedForOnceAMinute) {
     using Answer = Msg_S_C_Ack_Tovu_RandomShop_Reset;
     m_server.On(1881, {WriteMessage(Answer{Answer::e_Colddown, {}})});
     Open(eUI_WQ_Home_RandomShop);
-    Run(120);
+    const RandomShop_Log before = Logs().m_sRandomShopLog;
+    Run(150);
     Settle();
-    EXPECT_EQ(Sent(1881), 1u);
+    EXPECT_EQ(Sent(1881), 3u);
+    EXPECT_EQ(Tips().size(), 1u);
+    EXPECT_EQ(Logs().m_sRandomShopLog.nLastResetTime, before.nLastResetTime);
     Click("WQ_Home_RandomShop/Button_RefreshShop");  // who pays may still ask
     EXPECT_TRUE(IsShown("MessageBox"));
 }
@@ -207,10 +210,10 @@ TEST_F(OffersTest, OnePrizeIsDrawnAndThenAnother) {
 }
 
 TEST_F(OffersTest, AgainCostsWhatTheButtonSays) {
-    OfferOre(9);
+    OfferOre(8);
     Open(eUI_WQ_Home_Lottery);
     const std::int64_t silver = Me().GetAllSliver(), ore = Me().GetItemCount(202);
-    EXPECT_EQ(TextOf("WQ_Home_Lottery/Label_LotteryMultiPrice"), "450");  // nine tickets don't do
+    EXPECT_EQ(TextOf("WQ_Home_Lottery/Label_LotteryMultiPrice"), "450");  // eight tickets don't do
     Click("WQ_Home_Lottery/Button_LotteryMulti");
     Click("MessageBox/Button_Yes");
     Settle();
@@ -218,11 +221,11 @@ TEST_F(OffersTest, AgainCostsWhatTheButtonSays) {
     Run(0.6);
     Click("WQ_Home_Lottery/Button_ResultMulti");  // shows the rest
     EXPECT_TRUE(IsShown("WQ_Home_Lottery/Panel_Result_Multi"));
-    EXPECT_EQ(TextOf("WQ_Home_Lottery/Label_RepeatMultiPrice"), "430");  // as it was paid before
+    EXPECT_EQ(TextOf("WQ_Home_Lottery/Label_RepeatMultiPrice"), "430");
     Click("WQ_Home_Lottery/Button_RepeatMulti");
     Settle();
     EXPECT_EQ(Me().GetAllSliver(), silver - 880);
-    EXPECT_EQ(Logs().m_sLotteryLog.nLotteryTicket, 9);
+    EXPECT_EQ(Logs().m_sLotteryLog.nLotteryTicket, 8);
     EXPECT_EQ(Me().GetItemCount(202), ore + 200);
 }
 
@@ -235,12 +238,15 @@ TEST_F(OffersTest, WhoDrawsForTicketsNeverPaysSilverUnasked) {
     Settle();
     Run(0.6);
     Click("WQ_Home_Lottery/Button_ResultMulti");
-    Tips();
+    EXPECT_EQ(TextOf("WQ_Home_Lottery/Label_RepeatMultiPrice"), "430");  // two tickets are left
     Click("WQ_Home_Lottery/Button_RepeatMulti");
-    EXPECT_EQ(Tips().size(), 1u);  // two tickets are left
+    EXPECT_EQ(Message(), "是否花费430元宝抽取十次？");
     Settle();
     EXPECT_EQ(Sent(1869), 1u);
     EXPECT_EQ(Me().GetAllSliver(), silver);
+    Click("MessageBox/Button_Yes");
+    Settle();
+    EXPECT_EQ(Me().GetAllSliver(), silver - 430);
 }
 
 TEST_F(OffersTest, ManualsAmongThePrizesComeTheBestFirst) {

@@ -46,20 +46,19 @@ TEST(CHeChengMgrTest, WhatCanBeMadeOfTheBag) {
     EXPECT_TRUE(recipes.CheckIsCanHeCheng(kSword));
 }
 
-TEST(CHeChengMgrTest, AMaterialServesForFiveItems) {
+TEST(CHeChengMgrTest, AMaterialServesForManyItems) {
     KnowMaterials();
     TestPlayer player;
     CHeChengMgr recipes;
     constexpr std::uint16_t kOre = 501;
     for (std::uint16_t item = 901; item <= 906; ++item) {
         CHC_Item recipe{.m_ustItemID = item, .m_emHCType = emHeCheng::emHC_Other};
-        EXPECT_EQ(recipes.AnalysusMaterials("501*1", recipe), item < 906);
+        EXPECT_TRUE(recipes.AnalysusMaterials("501*1", recipe));
         recipes.AddHCItemCfg(recipe);
     }
-    EXPECT_EQ(recipes.GetHCMaterialCfg(kOre)->m_ustCanHCItemCount, 5);
-    EXPECT_FALSE(recipes.CheckMaterialCanHeCheng(kOre, 906));
+    EXPECT_TRUE(recipes.CheckMaterialCanHeCheng(kOre, 906));
     player.Give(kOre, 1);
-    EXPECT_EQ(recipes.GetNowCanCOFItemList(emHeCheng::emHC_Other).size(), 5u);
+    EXPECT_EQ(recipes.GetNowCanCOFItemList(emHeCheng::emHC_Other).size(), 6u);
 }
 
 }  // namespace

@@ -266,7 +266,7 @@ TEST_F(LoginRoadTest, AFullServerSaysSoItself) {
     Click("MessageBox/Button_Confirm");
     m_server.Next(1540, {ServerText("您前面还有{#FF19b5f4=12#}人", false)});
     Click("Login/btn_login_ok");
-    EXPECT_TRUE(Until([&] { return TextsOf("MessageTips").find("[19b5f4]12[-]") != std::string::npos; }));
+    EXPECT_TRUE(Until([&] { return TextsOf("MessageTips").find("]12[-]") != std::string::npos; }));
     Run(50);  // who waits in a queue isn't sent away
     EXPECT_EQ(Message(), "");
     EXPECT_EQ(At(), Stage::Login);

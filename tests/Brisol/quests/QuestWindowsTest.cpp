@@ -10,6 +10,7 @@
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
 #include "Brisol/quests/WQ_NpcCollectLogic.h"
 #include "Brisol/quests/WQ_NpcShopLogic.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/ui/UIMessageManager.h"
@@ -21,6 +22,7 @@
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/PlayerControl.h"
 #include "Brisol/worldmap/WQ_NpcDetailLogic.h"
+#include "platform/ui/Canvas.h"
 #include "platform/ui/Finger.h"
 #include "server/Heroes.h"
 #include "support/GameFixture.h"
@@ -230,11 +232,63 @@ TEST_F(QuestWindowsTest, WhoHasFoughtWithThePlayerThenGoesOnTalking) {
         ASSERT_FALSE(IsShown("WQ_NpcChatDialog"));
     }
     Click("ResultReward/Button_ResultRewardLottery");
+    ASSERT_TRUE(Until([this] { return CanClick("GeneralGetItemTipsBox/Button_Close"); }));  // the prize
+    Click("GeneralGetItemTipsBox/Button_Close");
     ASSERT_TRUE(Until([this] { return IsShown("WQ_NpcChatDialog/0"); }));
     EXPECT_EQ(TextOf("WQ_NpcChatDialog/0"), "疼吗？");
     Click("WQ_NpcChatDialog/0");
     Settle();
     EXPECT_NE(Me().GetCharVar(kThreeBlows), 1);
+}
+
+TEST_F(QuestWindowsTest, WhatComesByItselfComesOneAfterTheOther) {
+    constexpr int kBook = 3000, kFang = 704, kWolves = 7001, kElder = 3001, kSword = 401;
+    EnterMap(kTown);
+    Quests({{kBook, 1}});
+    Server([](Player& player) {
+        player.SetVariable(kWolves, 3);
+        player.Give(kFang);
+    });
+    TalkTo(kElder);
+    SayToClient(Msg_S_C_Tell_ShowGetItemTipsBox{kSword, 1});
+    EXPECT_FALSE(IsShown("GeneralGetItemTipsBox"));  // he is still speaking
+    const Vec2 before = Me().Body()->GetPlace();
+    EXPECT_TRUE(Canvas::Get().Input().Pick({0, 500}));  // and behind him it is dark
+
+    // The task is done: first what it has brought, then what he says next.
+    Click("WQ_NpcChatDialog/0");
+    EXPECT_TRUE(IsShown("WQ_NpcChatDialog"));  // until he answers: a second tap goes nowhere else
+    Settle();
+    Run(0.2);
+    const std::string gains = TextsOf("GeneralGetItemTipsBox");
+    for (const char* gain : {"木剑", "布衣", "经验"}) EXPECT_NE(gains.find(gain), std::string::npos) << gain;
+    EXPECT_FALSE(IsShown("WQ_NpcChatDialog"));
+    Click("GeneralGetItemTipsBox/Button_Close");
+    Run(0.2);
+    EXPECT_EQ(TextOf("WQ_NpcChatDialog/0"), "我去送。");
+    Click("WQ_NpcChatDialog/Button_Close");
+    EXPECT_EQ(Me().Body()->GetPlace(), before);
+
+    // Nothing lies over a battle.
+    BattleState::IsFight = true;
+    SayToClient(Msg_S_C_Tell_ShowGetItemTipsBox{kSword, 1});
+    EXPECT_FALSE(IsShown("GeneralGetItemTipsBox"));
+    BattleState::IsFight = false;
+    Run(0.1);
+    EXPECT_TRUE(IsShown("GeneralGetItemTipsBox"));
+}
+
+TEST_F(QuestWindowsTest, AQuestionIsAnsweredBeforeTheTalkGoesOn) {
+    constexpr int kBandits = 3004;
+    Quests({{3000, -1}, {3001, -1}, {3002, -1}, {3003, -1}, {3023, -1}, {3024, -1}});
+    TalkTo(kPharmacist);
+    ASSERT_EQ(TextOf("WQ_NpcChatDialog/1"), "九环刀，是几个环？");
+    Click("WQ_NpcChatDialog/1");
+    Settle();
+    EXPECT_TRUE(TextOf("WQ_NpcChatDialog/Label_ChatInfo").starts_with("九个。"));
+    Click("WQ_NpcChatDialog/0");
+    Settle();
+    EXPECT_EQ(Me().GetCharVar(kBandits), 1);
 }
 
 TEST_F(QuestWindowsTest, WhoJoinsComesForwardAfterTheTalk) {

@@ -97,6 +97,18 @@ TEST_F(WQ_Profile_VeinTest, ACompletedLayerIsCelebratedAndNothingGetsStuck) {
     Click("WQ_Profile_VeinAcupoint/Button_Upgrade");
     Settle();
     EXPECT_EQ(TextOf("WQ_Profile_VeinAcupoint/Label_VeinLevel"), "三重 1级");
+
+    // Who has no herbs left and goes for them leaves all of this behind.
+    window.SetVisible(false);
+    Open(1);
+    window.ShowHeroVeinAcupoint(Hero().OnlyID(), 1);
+    Server([](Player& player) {
+        for (int herb = kHerb; herb < kHerb + 8; ++herb) player.Take(herb, player.Count(herb));
+    });
+    Click("WQ_Profile_VeinAcupoint/Button_Upgrade");
+    Click("Entry_JumpOptionItem(Clone)/Button_Jump");
+    EXPECT_FALSE(IsShown("WQ_Profile_VeinAcupoint"));
+    EXPECT_FALSE(IsShown("WQ_Profile_Vein"));
 }
 
 }  // namespace

@@ -45,7 +45,6 @@ protected:
 TEST_F(AdsStrategyTest, AnAdvertIsOfferedWatchedAndRewarded) {
     Click("WQ_GameMain/Button_Home");
     Say(Msg_S_C_Ack_AdsUserInfo{.nTotalLoginDays = 9});
-    EXPECT_FALSE(m_ads.UnlockAds());
     Say(Msg_S_C_Ack_OnServerShowRedPoint{});
     Run(0.1);
     EXPECT_TRUE(IsShown("Button_ADReward/Sprite_TiShi"));

@@ -60,8 +60,8 @@ TEST_F(PointShopsTest, ANumberIsChosenAndPaid) {
     Tips();
     Click("Entry_WuShiShopItemInfo(Clone)/Button_Buy");
     Click("WQ_WuShiShop/Button_Confirm");
-    EXPECT_EQ(Tips(), std::vector<std::string>{"购买数量错误"});  // no piece can be paid
-    Offer(1, 1);                                                  // other goods come while the player chooses
+    EXPECT_EQ(Tips(), std::vector<std::string>{"武师点不足"});
+    Offer(1, 1);  // other goods come while the player chooses
     EXPECT_FALSE(IsShown("WQ_WuShiShop/Panel_ConfirmNum"));
 }
 

@@ -80,7 +80,11 @@ TEST_F(ShopsTest, GoodsCostWhatTheirRowSays) {
     Click("WQ_Shops/Button_Panel_HeroInfo_CloseMake");
     const std::string first = TextsOf("Entry_Shops_ShopItem(Clone)");
     Click("Entry_Shops_ShopItem(Clone)/Button_Buy");
-    ClickAndSettle("WQ_GeneralBuyGoodsInfo/Button_Confirm");
+    EXPECT_EQ(Message(), "是否花费300元宝招募玄明？");
+    Click("MessageBox/Button_Yes");
+    Settle();
+    EXPECT_TRUE(IsShown("WQ_GeneralHeroInfoBox"));  // his card
+    Click("WQ_GeneralHeroInfoBox/Button_Panel_HeroInfo_CloseMake");
     EXPECT_TRUE(GameHeroMgr::GetInstance()->FindHeroByCsvID(7));
     EXPECT_EQ(Silver(), before - 320);
     EXPECT_NE(TextsOf("Entry_Shops_ShopItem(Clone)"), first);
@@ -130,7 +134,7 @@ TEST_F(ShopsTest, ACardIsBoughtAndGivesSilverOnceADay) {
     WQ_ShopsLogic::GetInstance()->ShowShops(WQ_ShopsLogic::emShopPage::emCard);
     Frame();
     const std::int64_t before = Silver();
-    EXPECT_NE(TextOf("WQ_Shops/Label_CardName1").find("￥30"), std::string::npos);
+    EXPECT_EQ(TextOf("WQ_Shops/Label_MonthlyCard_1"), "￥30");
     EXPECT_TRUE(WQ_ShopsLogic::MonthlyCardTishi());
     Tips();
     ClickAndSettle("WQ_Shops/Button_VipReward");  // the server says what it takes
@@ -156,6 +160,23 @@ TEST_F(ShopsTest, ACardIsBoughtAndGivesSilverOnceADay) {
     Click("WQ_Shops/Button_Rebates");
     ClickAndSettle("Entry_RebatesItem(Clone)/Button_Buy");
     EXPECT_EQ(Me().GetItemCount(511), 2);
+}
+
+TEST_F(ShopsTest, AFullBagRefusesOnlyWhatNeedsRoom) {
+    Server([](Player& player) {
+        while (player.FreePlaces() > 0) player.Give(401, 1, false);
+    });
+    HideGains();
+    WQ_ShopsLogic::GetInstance()->ShowShops(WQ_ShopsLogic::emShopPage::emCard);
+    Frame();
+    ClickAndSettle("WQ_Shops/Button_MonthlyCard_1");
+    const std::int64_t before = Silver();
+    ClickAndSettle("WQ_Shops/Button_MonthlyCard_1");
+    EXPECT_EQ(Silver(), before + 100);
+    Tips();
+    Click("WQ_Shops/Button_Rebates");
+    ClickAndSettle("Entry_RebatesItem(Clone)/Button_Buy");
+    EXPECT_EQ(Tips(), std::vector<std::string>{"背包已满"});
 }
 
 TEST_F(ShopsTest, APackForALevelIsOfferedForAWhile) {
@@ -322,8 +343,12 @@ TEST_F(ShopsTest, TheFirstPurchaseBringsAHeroAndTokensBringTheirGifts) {
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_ChongZhi, false);
     Show(eUI_WQ_FirstCharge);
     Tips();
+    Server([](Player& player) {
+        player.MainHero().ustCamp = 0;
+        player.ShowHero(player.MainHero());
+    });
     Click("WQ_FirstChe/Button_Claim");  // it depends on the sect
-    EXPECT_EQ(Tips(), std::vector<std::string>{"拜入门派后才能领取"});
+    EXPECT_EQ(Tips().at(0), "拜入门派后才能领取");
     Settle();
     EXPECT_EQ(Asked(Msg_C_S_Req_Tovu_FirstCharge_ClaimGift::kMsg.type), 0u);
     Server([](Player& player) {

@@ -54,7 +54,7 @@ TEST_F(ChatCommandTest, DevelopersTellTheClientAndTheServerWhatToDo) {
     EXPECT_EQ(LastReceived<Msg_C_S_Send_AdsDataInfo>().szInfo, "from=there");
 }
 
-TEST_F(ChatCommandTest, AStatusHoldsThePlayer) {
+TEST_F(ChatCommandTest, AStatusKeepsThePlayerFromFighting) {
     constexpr int kTown = 7;
     EXPECT_FALSE(ChatCommand::CheckCommand("/status 2414"));  // he is in no scene
     EnterMap(kTown);
@@ -62,15 +62,12 @@ TEST_F(ChatCommandTest, AStatusHoldsThePlayer) {
     EXPECT_FALSE(ChatCommand::CheckCommand("/status 99"));
     EXPECT_TRUE(UseItemCom::IsCanUseItem());
     ASSERT_TRUE(ChatCommand::CheckCommand("/status 2414 1"));
-    const Vec2 here = body.GetPlace();
-    body.MoveToPos(here + Vec2(3, 0));
-    Run(0.5);
-    EXPECT_EQ(body.GetPlace(), here);
     EXPECT_FALSE(body.Skills().TryUseSkill(1601));
     EXPECT_FALSE(body.Skills().SetNormalAttackParam());
-    EXPECT_FALSE(UseItemCom::IsCanUseItem());
+    EXPECT_TRUE(UseItemCom::IsCanUseItem());
     Run(6);  // it ends by itself
     EXPECT_TRUE(UseItemCom::IsCanUseItem());
+    const Vec2 here = body.GetPlace();
     body.MoveToPos(here + Vec2(3, 0));
     Run(0.5);
     EXPECT_NE(body.GetPlace(), here);

@@ -82,7 +82,7 @@ TEST_F(MessageTipsTest, StartOneAfterTheOther) {
     Frame(0.1);
     EXPECT_EQ(shown(), 2);
     for (int i = 0; i < 20; ++i) Frame(0.41);
-    EXPECT_EQ(shown(), 6);
+    EXPECT_EQ(shown(), 3);
 }
 
 TEST_F(MessageTipsTest, DoNotLieOnEachOther) {

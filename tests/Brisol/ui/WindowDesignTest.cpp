@@ -15,6 +15,7 @@
 #include "platform/ui/Label.h"
 #include "platform/ui/Layout.h"
 #include "platform/ui/Panel.h"
+#include "platform/ui/Sprite.h"
 #include "platform/ui/WidgetComponents.h"
 
 namespace {
@@ -58,7 +59,8 @@ void ExpectEveryWidget(const WindowDefine& window, SceneObject& root) {
         if (!object || !spec.kind->component) continue;
         bool has = false;
         for (const auto& component : object->Components())
-            has |= component->ClassName() == spec.kind->component->name;
+            has |= component->ClassName() == spec.kind->component->name ||
+                   (spec.kind->component->name == "Sprite" && component->As<Sprite>());
         EXPECT_TRUE(has) << spec.name << " is no " << spec.kind->name;
     }
 }

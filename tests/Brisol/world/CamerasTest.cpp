@@ -2,6 +2,7 @@
 
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/start/FreeRoam.h"
+#include "Brisol/state/GameData.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameMainCamera.h"
@@ -178,6 +179,8 @@ TEST_F(CamerasTest, AlongAPathAndBack) {
 
 TEST_F(CamerasTest, ACharacterIsSeenThroughItsOwn) {
     SceneObject* pet = SceneObject::Create("pet");
+    EXPECT_FALSE(PlayerCamera::CreatePlayerFollowCam(*pet, "_cam"));  // without a model for it
+    GameData::GetInstance()->followCameraPrefab = SceneObject::Create("FollowCameras");
     const Ref<PlayerCamera> made = PlayerCamera::CreatePlayerFollowCam(*pet, "_cam");
     ASSERT_TRUE(made);
     EXPECT_EQ(made->Owner()->Name(), "pet_cam");
@@ -212,6 +215,10 @@ TEST_F(CamerasTest, DevelopersHaveAMenuAndAMark) {
     Frame();
     EXPECT_EQ(Roam().Mode(), RoamMode::HalfRoam);
     EXPECT_EQ(TextOf("AloneRoamMenu/Label_Mode"), "当前相机模式：半漫游");
+    Click("AloneRoamMenu/Button_Fight");
+    Frame();
+    EXPECT_EQ(Roam().Mode(), RoamMode::Normal);
+    EXPECT_EQ(Roam().Distance(), 13);
     Click("AloneRoamMenu/Button_Glow");
     EXPECT_EQ(Body().GetFigure().Material(), ST_TOONY);
     const SceneObject* light = World::Get().Find("Light");

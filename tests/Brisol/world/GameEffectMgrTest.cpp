@@ -112,7 +112,7 @@ TEST_F(GameEffectMgrTest, OnAFigureOnceItsModelIsThere) {
     EXPECT_TRUE(Until([&] { return IsSeen(glow); }));
     figure = nullptr;
     Frame();
-    EXPECT_FALSE(IsThere(glow));
+    EXPECT_TRUE(Until([&] { return !IsThere(glow); }));  // once its last particles are out
 }
 
 TEST_F(GameEffectMgrTest, ItsSoundEndsWithIt) {

@@ -261,7 +261,7 @@ TEST_F(SightNetTest, WhatIsThePlayersComesToHimWhereverHeIs) {
     ReadBody(ByteView(asked()[0]).subspan(wire_size<MsgHeader>), request);
     EXPECT_EQ(request.stItemCharID, kMine);
     EXPECT_EQ(body.GetPlace(), place);  // without a step
-    Find<CItem>(kMine)->OnTouched();  // the bag was full, for example
+    Find<CItem>(kMine)->OnTouched();    // the bag was full, for example
     EXPECT_TRUE(Until([&] { return asked().size() == 2; }));
     Tell(item, kLater);
     ASSERT_TRUE(Until([] { return Find<CItem>(kLater); }));

@@ -5,7 +5,7 @@
 #include "ImitatorLib/CookData.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/entities/AnimatorControllerHelperManager.h"
-#include "PellorEngine/entities/DynamicEntity.h"
+#include "PellorEngine/entities/ComponentEntity.h"
 #include "PellorEngine/resources/PackageRegistry.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "Utilites/AESHelper.h"
@@ -14,6 +14,7 @@
 #include "platform/io/Bundle.h"
 #include "platform/io/Files.h"
 #include "platform/scene3d/Raycast.h"
+#include "platform/ui/WidgetComponents.h"
 #include "support/ResourceFrames.h"
 
 namespace {
@@ -104,6 +105,53 @@ TEST_F(EntityManagerTest, OneThatWaitsServesTheNextOwner) {
     World::Get().DestroyMarked();
     EXPECT_TRUE(object);
     EXPECT_FALSE(houseObject);
+}
+
+TEST_F(EntityManagerTest, ClothesDontWaitForAWeaponAndDontStayForTheNextOwner) {
+    constexpr std::uint32_t kArmour = 10931, kSword = 10914;
+    constexpr auto kBody = eComponent::eComponent_SkinMesh_body,
+                   kHand = eComponent::eComponent_Attatch_Hand_r;
+    const auto moves = Bundle::Read(PackageFolder() + "/models/resdpd_people_moves.brevok");
+    const std::uint32_t handle = Make(eComponentEntity, kSwordsman);
+    Model& model = *Ready(handle).GetObject()->GetBelow<Model>();
+    const auto bare = model.Data();
+    auto& body = *EntityManager::Get<ComponentEntity>(handle);
+    body.ChangeComponent(kBody, kArmour);
+    body.ChangeComponent(kHand, kSword);
+    EXPECT_TRUE(m_resources.Until([&model, &bare] { return model.Data() != bare; }));
+    body.AttachComponentToBone(kHand, eBone::EB_back);
+    body.SetCacheTime(60);
+    const Ref<SceneObject> object = body.GetObject();
+    EntityManager::DeleteEntity(handle);
+    const std::uint32_t again = Make(eComponentEntity, kSwordsman);
+    auto& other = *EntityManager::Get<ComponentEntity>(again);
+    m_resources.Frame();
+    EXPECT_EQ(other.GetObject(), object.Get());
+    EXPECT_EQ(model.Data(), bare);
+    EXPECT_EQ(other.GetComponentBone(kHand), eBone::EB_none);
+}
+
+TEST_F(EntityManagerTest, AnEffectOutlivesWhoHadIt) {
+    constexpr std::uint32_t kAura = 10406;
+    RegisterWidgetComponents();
+    const std::uint32_t wolf = Make(eBoneEntity, kWolf), effect = Make(eEffectEntity, kAura);
+    Ready(wolf);
+    auto& glow = dynamic_cast<DynamicEntity&>(Ready(effect));
+    glow.Bind(EntityManager::GetEntity(wolf)->GetBind("Bind_bone"), EntityManager::GetEntity(wolf));
+    FrameTime time;
+    const auto frame = [this, &time] {
+        time.delta = time.realDelta = 0.05;
+        time.now = time.realNow += 0.05;
+        World::Get().Frame(time);
+        World::Get().DestroyMarked();
+        m_resources.Frame(0.05);
+    };
+    for (int i = 0; i < 20; ++i) frame();
+    EntityManager::DeleteEntity(wolf);
+    frame();
+    EXPECT_TRUE(EntityManager::GetEntity(effect));  // its last particles fly on
+    for (int i = 0; i < 200 && EntityManager::GetEntity(effect); ++i) frame();
+    EXPECT_FALSE(EntityManager::GetEntity(effect));
 }
 
 TEST_F(EntityManagerTest, OneMayEndWhileAllAreUpdated) {

@@ -1,4 +1,4 @@
-#include "Brisol/shop/CTaskCount.h"
+#include "Brisol/player/CTaskCount.h"
 
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/shop/DiscountTables.h"

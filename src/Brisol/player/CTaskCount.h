@@ -2,6 +2,8 @@
 #include <array>
 #include <cstdint>
 
+#include "platform/Delegate.h"
+
 struct MsgHeader;
 struct Msg_Ack_TaskCountEx_Change;
 struct Msg_Ack_TaskCountEx_List;
@@ -14,6 +16,8 @@ class CTaskCount {
 public:
     static CTaskCount* Instance();
     static void RegisterMessages();
+    /// The server has named all counters anew.
+    static inline Delegate<void()> OnReplaced;
 
     /// At most 127; 0 for a number without a counter.
     std::int32_t GetTaskCount(std::int32_t nTaskID) const;

@@ -1,8 +1,7 @@
-#include "Brisol/shop/CTaskCount.h"
+#include "Brisol/player/CTaskCount.h"
 
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/player/UIUpdate.h"
-#include "Brisol/shop/AdsStrategy.h"
 #include "Brisol/state/CServerTime.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -40,7 +39,7 @@ void CTaskCount::OnList(const MsgHeader&, const Msg_Ack_TaskCount_TaskCountList&
     constexpr int kSunday = 7;  // 0 here
     CServerTime::Instance()->SetServerWeek(message.stWeek == 0 ? kSunday : message.stWeek);
     Instance()->m_cTaskCount = message.szQuestReceiveCount;
-    AdsStrategy::Instance()->CheckAdsTaskCount();
+    OnReplaced();
     UIUpdate::NeedUpdateUI();
 }
 
