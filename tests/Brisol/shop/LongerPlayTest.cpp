@@ -4,6 +4,7 @@
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/shop/DiscountTables.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/shop/WQ_DiscountLogic.h"
 #include "Brisol/shop/WQ_FuliLogic.h"
