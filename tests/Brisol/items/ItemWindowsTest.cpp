@@ -111,6 +111,20 @@ TEST_F(ItemWindowsTest, ABoxIsOpenedFromTheBag) {
     EXPECT_FALSE(IsShown("WQ_OtherItemTips"));
 }
 
+TEST_F(ItemWindowsTest, AListTellsThatMoreFollowsBelow) {
+    Bag({});
+    Server([](Player& player) { player.GiveGift({{201, 1}, {202, 1}}); });
+    EXPECT_TRUE(IsShown("GeneralGetItemTipsBox"));
+    EXPECT_FALSE(IsShown("GeneralGetItemTipsBox/Arrow"));
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_GeneralGetItemTipsBox, false);
+    Server([](Player& player) {
+        ItemCounts items;
+        for (const std::uint16_t item : {201, 202, 204, 205, 206, 207, 208, 211, 212}) items[item] = 1;
+        player.GiveGift(items);
+    });
+    EXPECT_TRUE(IsShown("GeneralGetItemTipsBox/Arrow"));
+}
+
 TEST_F(ItemWindowsTest, OneMorePlaceIsBought) {
     const std::int32_t size = Me().GetBag().GetNowBagSize();
     Bag({});

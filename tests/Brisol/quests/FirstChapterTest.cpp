@@ -103,11 +103,12 @@ protected:
         }
         Agree();
     }
-    /// Closes what has come by itself: rewards, new companions, herbs at the roadside.
+    /// Closes what has come by itself: the question of a gate, rewards, new companions, herbs at the
+    /// roadside.
     bool Read() {
         for (const char* end :
-             {"GeneralGetItemTipsBox/Button_Close", "WQ_GeneralHeroInfoBox/Button_Panel_HeroInfo_CloseMake",
-              "WQ_NpcCollect/Button_Close"})
+             {"MessageBox/Button_No", "GeneralGetItemTipsBox/Button_Close",
+              "WQ_GeneralHeroInfoBox/Button_Panel_HeroInfo_CloseMake", "WQ_NpcCollect/Button_Close"})
             if (CanClick(end)) {
                 Click(end);
                 return true;
