@@ -385,7 +385,8 @@ void LoginRoad::CheckOutcome(int type, const Player::Heard& heard, const std::ve
     if (!heard.refusal.empty()) m_refusals.push_back(NameOf(type) + ": " + heard.refusal);
     const RequestAnswers* row = FindRequestAnswers(type);
     if (!row) return;
-    if (heard.paid && !row->costs) Fault(type, "took something: its row in RequestAnswers.cpp must say so");
+    if (heard.paid && row->cost == RequestCost::Free)
+        Fault(type, "took something: its row in RequestAnswers.cpp must say so");
     if (!answers.empty() && std::ranges::none_of(answers, [row](const Bytes& answer) {
             return std::ranges::count(row->answers, At<std::int16_t>(answer, 7)) > 0;
         }))

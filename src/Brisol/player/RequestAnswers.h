@@ -1,12 +1,17 @@
 #pragma once
 #include <array>
 
+/// What a request costs, each time that it is sent.
+enum class RequestCost {
+    Free,
+    Once,  // money or things, but a second one is refused: what it begins or buys is there once
+    Each,  // money, things or a try: a second one must not leave while the first is unanswered
+};
+
 /// What the server answers to a request that a player makes with a button: a row of RequestAnswers.cpp.
 struct RequestAnswers {
     int request;
-    /// The server would take money, things or a try for each: a second one must not leave while the first is
-    /// unanswered.
-    bool costs;
+    RequestCost cost;
     std::array<int, 5> answers;  // any of these ends the wait
 };
 

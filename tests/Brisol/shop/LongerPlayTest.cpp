@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/messages/CharacterRecord.h"
-#include "Brisol/messages/ShopMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/messages/ShopMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/shop/DiscountTables.h"
 #include "Brisol/shop/Purchase.h"
@@ -45,6 +45,7 @@ protected:
     }
     /// Buys quick battles as long as the window offers them. Each must be granted.
     int BuyQuickBattles() {
+        Hide(eUI_GeneralGetItemTipsBox);  // rewards come one after the other
         for (int bought = 0;; ++bought) {
             Show(eUI_WQ_QuickBattle);
             Tips();
@@ -74,7 +75,7 @@ TEST_F(LongerPlayTest, EachMidnightBringsANewDayAlsoAtTheTurnOfAMonth) {
         EXPECT_TRUE(WQ_FuliLogic::GetInstance()->NeedRedPoint_QianDan());
         WQ_FuliLogic::GetInstance()->ShowPage(WQ_FuliLogic::emFuliPage::emQianDan);
         Settle();
-        ClickAndSettle("QD_Item(Clone)/Button_Get");
+        ClickAndSettle("WQ_Fuli/Button_Get");
         EXPECT_EQ(TextOf("WQ_Fuli/Label_QD_DayCount"), std::to_string(++signedDays) + "天");
         EXPECT_FALSE(WQ_FuliLogic::GetInstance()->NeedRedPoint_QianDan());
         Hide(eUI_WQ_Fuli);
@@ -127,6 +128,7 @@ TEST_F(LongerPlayTest, WhoHasPaidGetsWhatIsOffered) {
             player.record.baseinfo.liveinfo.dwSilver = free;
             player.Send(MsgRMBGoldChange{free, bound});
         });
+        Hide(eUI_GeneralGetItemTipsBox);
     };
     const auto buy = [this] {
         Show(eUI_WQ_Shops);
