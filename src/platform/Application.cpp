@@ -18,9 +18,9 @@ constexpr Color kBackground{0.13f, 0.12f, 0.11f, 1};
 constexpr double kLongestFrame = 0.25;  // seconds; after a pause the game goes on where it was
 // Seconds between pictures of a loading that goes as fast as it can; one that is over sooner shows none.
 constexpr double kLoadingPause = 0.2;
-// Nobody misses every other picture of a figure that only breathes, nor two of three where each of them costs
-// the processor much. In seconds.
-constexpr double kCalmPause = 0.03, kCalmPauseOfSoftware = 0.045;
+// Nobody misses every other picture of a figure that only breathes, nor three of four where each of them
+// costs the processor much. In seconds.
+constexpr double kCalmPause = 0.03, kCalmPauseOfSoftware = 0.06;
 constexpr double kCalmAfter = 1;  // seconds since the last touch
 bool s_quit = false;
 }  // namespace

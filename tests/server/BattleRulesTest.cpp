@@ -73,6 +73,20 @@ TEST(BattleRulesTest, BeastsStrikeAtAllInTurnAndLeadersHaveAMove) {
     EXPECT_EQ(blows[6].TargetCount, 2);
 }
 
+TEST(BattleRulesTest, TeachersLastLongerThanTwoRounds) {
+    for (const auto& [teacher, level] : {std::pair(3008, 14), std::pair(3007, 14), std::pair(3009, 22)}) {
+        SCOPED_TRACE(teacher);
+        GameTalk talk(level);
+        talk.game.Talk("Spar", talk.player, teacher);
+        const auto outcome = talk.News<Outcome>();
+        const auto blows = talk.News<Blows>();
+        ASSERT_TRUE(outcome && blows);
+        EXPECT_TRUE(outcome->bWin);
+        const std::int64_t first = blows->TurnsData[0].AttackerID;
+        EXPECT_GT(std::ranges::count(blows->TurnsData, first, &AttackData::AttackerID), 2);
+    }
+}
+
 TEST(BattleRulesTest, TheTowerIsClimbedLayerByLayer) {
     GameTalk talk;
     Player& player = talk.player;

@@ -7,6 +7,7 @@
 #include "Brisol/tables/HeroTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
+#include "server/Pets.h"
 #include "server/Quests.h"
 
 namespace {
@@ -208,10 +209,12 @@ Farewell::emResult WhyStay(Player& player, const TOVUHeroInfo* hero) {
 
 void Dismiss(Player& player, const Msg_C_S_Req_Tovu_Dissolve_Hero& request) {
     const Farewell::emResult result = WhyStay(player, player.FindHero(request.dwDelHeroOnlyID));
-    if (result == Farewell::e_Succeed)
+    if (result == Farewell::e_Succeed) {
         std::erase_if(player.heroes, [&request](const TOVUHeroInfo& hero) {
             return hero.nOnlyHeroID == request.dwDelHeroOnlyID;
         });
+        FreePetOf(player, request.dwDelHeroOnlyID);
+    }
     player.Send(Farewell{result, request.dwDelHeroOnlyID});
 }
 

@@ -138,6 +138,14 @@ const Rules kPets("Pets", [](Game& game) {
 
 }  // namespace
 
+void FreePetOf(Player& player, std::int64_t heroId) {
+    for (Pet& pet : Pets(player).apetData)
+        if (!pet.Null() && pet.n64MasterHeroOnlyID == heroId) {
+            pet.n64MasterHeroOnlyID = 0;
+            SendPets(player, false);
+        }
+}
+
 bool AddPet(Player& player, int petId) {
     auto& pets = Pets(player).apetData;
     const CAttributePet_wqPair* row = player.game.Table<CAttributePet_wqTable>().Find(petId);

@@ -118,8 +118,7 @@ std::string LogicCommon::GetHeroName(const CHeroPair& row) {
     return HeroName(GameHeroMgr::GetInstance()->FindHeroByCsvID(static_cast<std::uint16_t>(row.m_nID)), &row);
 }
 std::string LogicCommon::GetHeroNameByOnlyID(std::int64_t lHeroOnlyId) {
-    return lHeroOnlyId > 0 ? HeroName(GameHeroMgr::GetInstance()->FindHero(lHeroOnlyId), nullptr)
-                           : std::string();
+    return lHeroOnlyId > 0 ? HeroName(GameHeroMgr::GetInstance()->Held(lHeroOnlyId), nullptr) : std::string();
 }
 std::string LogicCommon::GetHeroNameByID(std::uint16_t ustHeroId) {
     return HeroName(GameHeroMgr::GetInstance()->FindHeroByCsvID(ustHeroId), HeroRow(ustHeroId));

@@ -7,7 +7,6 @@
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/player/CItemDetail.h"
-#include "Brisol/player/EquipLook.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
@@ -15,6 +14,7 @@
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/player/WQ_SkillTool.h"
+#include "Brisol/roster/Figures.h"
 #include "Brisol/roster/HeroDismissal.h"
 #include "Brisol/roster/WQ_Hero_MingGeLogic.h"
 #include "Brisol/roster/WQ_Hero_TianFuLogic.h"
@@ -170,7 +170,7 @@ void WQ_GameMain_ProfileLogic::BindTips() {
 }
 
 CHero* WQ_GameMain_ProfileLogic::CurHero() const {
-    return GameHeroMgr::GetInstance()->FindHero(m_hero);
+    return GameHeroMgr::GetInstance()->Held(m_hero);  // it may have left
 }
 bool WQ_GameMain_ProfileLogic::IsMenuUnlocked(eSystemLimit_wq_OpenType eType, bool bShowTips) const {
     return IsUnlocked(eType, m_hero, bShowTips);
@@ -280,8 +280,7 @@ void WQ_GameMain_ProfileLogic::RefreshHeroInfo() {
         constexpr float kUnitsPerMetre = 180;
         UIFigure* figure = place->Owner()->GetOrAdd<UIFigure>();
         figure->Show(hero->GetPhotoResID(), kUnitsPerMetre, kTurned);
-        if (BoneEntity* entity = figure->GetEntity())
-            for (const WornPiece& piece : WornBy(*hero)) entity->ChangeComponent(piece.part, piece.resID);
+        Dress(*figure, *hero);
     }
     RefreshValues(*hero);
     RefreshEquips(*hero);

@@ -1,6 +1,7 @@
 #include "Brisol/start/FreeRoam.h"
 
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/start/MyMapGenerator.h"
 #include "Brisol/state/GameData.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -41,6 +42,7 @@ bool BeginFreeRoam() {
     RegisterComponent<AloneRoamMapMarkCtrl>();
     RegisterComponent<AloneLightRoundPlayer>();
     RegisterComponent<AloneRoamCameraCtrl>();
+    RegisterComponent<MyMapGenerator>();
     if (GameMainCamera* camera = GameMainCamera::Instance()) camera->UseModeKeys();
     const auto scene = ReadFile(PackageFolder() + "/start/roam.xml");
     if (!scene) DebugCustom::LogError("start/roam.xml is missing");

@@ -173,7 +173,12 @@ void CBiology::OnModelLoaded() {
     m_fInteractiveHeight = model ? bounds.high.y * model->Owner()->WorldScale().x : 0;
     if (m_figure.GetEntity()) m_figure.GetEntity()->SetUserString(kLogicModelID, std::to_string(GetUid()));
     if (m_figure.GetAnimator()) {
-        m_figure.GetObjectHelper()->SetCallBackOnGeneralAnimPoint({this, &CBiology::OnEvent});
+        GameObjectHelper& clips = *m_figure.GetObjectHelper();
+        clips.SetCallBackOnHitPoint({this, &CBiology::ProcessHitPointFeedback});
+        clips.SetCallBackOnGeneralAnimPoint({this, &CBiology::ProcessOnGeneralAnimFeedback});
+        clips.SetCallBackOnSearchAnimPoint({this, &CBiology::ProcessSearchAnimFeedback});
+        clips.SetCallBackOnShakeCameraAnimPoint({this, &CBiology::ProcessOnShakeCameraFeedback});
+        clips.SetCallBackOnFreezePoint({this, &CBiology::ProcessFreezeAnimFeedback});
         if (IsInState(StateID::Die)) m_figure.GetEntity()->SetNormalizedTime("die", 1);  // it lies already
         PrepareFsmData(*this);
     }
@@ -480,10 +485,13 @@ void CBiology::CheckStand(const FrameTime&) {
     if (m_walker.IsMoving()) PushCommand(StateID::Move);  // its way has waited
 }
 
-void CBiology::OnEvent(std::string_view event) {
+void CBiology::ProcessHitPointFeedback(std::string_view event, bool) {
+    if (m_curState) m_curState->OnEvent(event);
+}
+
+void CBiology::ProcessOnGeneralAnimFeedback(std::string_view event) {
     if (auto* orders = BiologyObjectHelper::AddBilogyHelperObject(&m_figure.Root(), false))
         orders->SetActionRecord(World::Get().Time().realNow, event);
-    if (m_curState) m_curState->OnEvent(event);
 }
 
 void CBiology::Update(const FrameTime& time) {

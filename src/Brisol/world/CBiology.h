@@ -265,7 +265,12 @@ public:
     /// It becomes the being that it shall be.
     virtual void OnReving() {}
     /// The clip has come to a moment that the model's file names.
-    virtual void OnEvent(std::string_view event);
+    // The clip tells of a moment: of each one, and of those where it looks for a target or shakes the view.
+    void ProcessHitPointFeedback(std::string_view event, bool bInterruptState);
+    void ProcessOnGeneralAnimFeedback(std::string_view event);
+    virtual void ProcessSearchAnimFeedback(std::string_view /*event*/) {}
+    virtual void ProcessOnShakeCameraFeedback(std::string_view /*event*/) {}
+    void ProcessFreezeAnimFeedback(std::string_view /*event*/) {}
     /// It has died, and lies there.
     virtual void OnFallen() {}
     /// The player has tapped it, or has come to it after a tap.

@@ -238,9 +238,8 @@ bool CMainRolePlayer::StaysOnGuard() const {
     return m_autoBattle->IsOn();
 }
 
-namespace {
-/// "ShakePointStart|speed|distance" pushes the player's view ahead, "ShakePointEnd|speed" lets it go.
-void ShakeView(std::string_view event) {
+// "ShakePointStart|speed|distance" pushes the player's view ahead, "ShakePointEnd|speed" lets it go.
+void CMainRolePlayer::ProcessOnShakeCameraFeedback(std::string_view event) {
     const std::vector<std::string_view> parts = Split(event, '|');
     const bool begins = parts[0] == "ShakePointStart";
     GameMainCamera* camera = GameMainCamera::Instance();
@@ -250,7 +249,6 @@ void ShakeView(std::string_view event) {
     camera->FreezePlayerPos(begins, isWhole ? NumberAt<float>(parts, 1) : 5,
                             isWhole ? NumberAt<float>(parts, 2) : 0.5f);
 }
-}  // namespace
 
 // It greets the place where it arrives.
 void CMainRolePlayer::OnModelLoaded() {
@@ -261,13 +259,10 @@ void CMainRolePlayer::OnModelLoaded() {
     PushCommand(StateID::EnterSceneJoy);
 }
 
-void CMainRolePlayer::OnEvent(std::string_view event) {
-    ShakeView(event);
-    if (event == "SearchPoint") {
-        if (GlobleConfig::m_bLogAttackInfo) DebugCustom::LogWarning("SearchPointProcessSearchAnimFeedback");
-        m_targets.SelectRightTarget();
-    }
-    CPlayer::OnEvent(event);
+void CMainRolePlayer::ProcessSearchAnimFeedback(std::string_view event) {
+    if (GlobleConfig::m_bLogAttackInfo)
+        DebugCustom::LogWarning(std::string(event) + "ProcessSearchAnimFeedback");
+    m_targets.SelectRightTarget();
 }
 
 void CMainRolePlayer::SummonMonster(std::int32_t nMonsterId, int nCount, float fRadius, int nPosFlag) const {

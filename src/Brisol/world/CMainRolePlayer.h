@@ -91,7 +91,8 @@ public:
     bool StaysOnGuard() const override;
     /// With some practice.
     bool MayDance() const override;
-    void OnEvent(std::string_view event) override;
+    void ProcessSearchAnimFeedback(std::string_view event) override;
+    void ProcessOnShakeCameraFeedback(std::string_view event) override;
     void OnModelLoaded() override;
     /// Asks whether the player wants to be carried home.
     void OnFallen() override { m_untilQuestion = 0; }

@@ -165,11 +165,11 @@ void Entity::Destroy() {
     ResourceManagerFactory::UnLoadResource(std::exchange(m_res, {}));
 }
 
-// What hung on this one goes back, and an effect lets its last particles die. In a window all go together.
+// What hung on this one goes back, and an effect lets its last particles die; in a window it ends at once.
 void Entity::ReParent() {
     const bool isInWindow = m_Object && m_Object->GetAbove<ModelView>();
     for (const childRecord& record : std::exchange(m_ChildEntity, {})) {
-        if (!record.child || !m_Object || isInWindow) continue;
+        if (!record.child || !m_Object) continue;
         const SceneObject* at = record.child->Parent();
         while (at && at != m_Object.Get()) at = at->Parent();
         if (!at) continue;  // it hangs elsewhere by now
@@ -177,7 +177,10 @@ void Entity::ReParent() {
         if (!record.ent) continue;
         record.ent->m_EntityBaseInfo.m_parent = record.parent;
         record.ent->m_hasParent = static_cast<bool>(record.parent);
-        if (auto* effect = dynamic_cast<EffectEntity*>(record.ent.Get())) effect->StopParticles();
+        if (auto* effect = dynamic_cast<EffectEntity*>(record.ent.Get())) {
+            if (isInWindow) effect->SetActive(false);
+            effect->StopParticles();
+        }
     }
 }
 

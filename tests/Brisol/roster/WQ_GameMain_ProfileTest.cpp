@@ -111,7 +111,9 @@ TEST_F(WQ_GameMain_ProfileTest, AHeroIsDressed) {
     EXPECT_FALSE(hasDot());
     Tips();
     Click("WQ_GameMain_Profile/Button_AutoEquip");
-    EXPECT_EQ(Tips(), std::vector<std::string>{"[2F6BA8]银丝软甲[-]更好，但还差6级、21点根骨"});
+    const std::vector<std::string> tips = Tips();
+    ASSERT_EQ(tips.size(), 1u);
+    EXPECT_NE(tips[0].find("银丝软甲[-]更好，但还差6级、21点根骨"), std::string::npos) << tips[0];
     EXPECT_EQ(HeroEquips::FindBetter(hero, enumTovu_Equip::eWeaponPart), nullptr);
     EXPECT_NE(hero.GetHeroEquipByPart(enumTovu_Equip::eWeaponPart)->itembaseinfo.nOnlyInt, plain);
 

@@ -567,7 +567,7 @@ TEST_F(CMainRolePlayerTest, ANormalAttackGoesOnUpToThreeBlowsUntilASkillCutsItSh
     for (std::size_t blows = 1; blows <= 3; ++blows) {
         ASSERT_TRUE(Until([&] { return asked() == blows; }));
         EXPECT_FALSE(Body().Skills().SetNormalAttackParam());  // this one has hardly begun
-        Body().OnEvent("FXStart");
+        Body().ProcessHitPointFeedback("FXStart", false);
         EXPECT_EQ(Body().Skills().SetNormalAttackParam(), blows < 3);
     }
     ASSERT_TRUE(Until([] { return !Body().Skills().IsLockedAttack(); }));

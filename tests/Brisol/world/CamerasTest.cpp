@@ -219,6 +219,10 @@ TEST_F(CamerasTest, DevelopersHaveAMenuAndAMark) {
     Frame();
     EXPECT_EQ(Roam().Mode(), RoamMode::Normal);
     EXPECT_EQ(Roam().Distance(), 13);
+    Click("AloneRoamMenu/Button_GenMap");
+    Frame();
+    ASSERT_TRUE(World::Get().Find("GenMap"));
+    EXPECT_GT(World::Get().Find("GenMap")->GetBelow<Model>()->Data()->vertices.size(), 1000u);
     Click("AloneRoamMenu/Button_Glow");
     EXPECT_EQ(Body().GetFigure().Material(), ST_TOONY);
     const SceneObject* light = World::Get().Find("Light");
