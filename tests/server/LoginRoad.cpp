@@ -377,12 +377,15 @@ Steps LoginRoad::Play(Player& player, ByteView message) {
         Fault(type, std::string("the rule failed: ") + error.what());
     }
     std::vector<Bytes> answers = m_game.TakeOutbox(player);
-    CheckOutcome(type, player.LastHeard(), answers);
+    CheckOutcome(type, player, answers);
     return {std::make_move_iterator(answers.begin()), std::make_move_iterator(answers.end())};
 }
 
-void LoginRoad::CheckOutcome(int type, const Player::Heard& heard, const std::vector<Bytes>& answers) {
-    if (!heard.refusal.empty()) m_refusals.push_back(NameOf(type) + ": " + heard.refusal);
+void LoginRoad::CheckOutcome(int type, const Player& player, const std::vector<Bytes>& answers) {
+    constexpr int kRoom = 6;  // only the server knows what comes, and whether a nearly full bag holds it
+    const Player::Heard& heard = player.LastHeard();
+    if (!heard.refusal.empty() && player.FreePlaces() >= kRoom)
+        m_refusals.push_back(NameOf(type) + ": " + heard.refusal);
     const RequestAnswers* row = FindRequestAnswers(type);
     if (!row) return;
     if (heard.paid && row->cost == RequestCost::Free)

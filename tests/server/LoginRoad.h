@@ -73,7 +73,7 @@ private:
 
     /// What the client believes of a request must be true, or a second one could cost twice, or none be sent
     /// any more.
-    void CheckOutcome(int type, const Player::Heard& heard, const std::vector<Bytes>& answers);
+    void CheckOutcome(int type, const Player& player, const std::vector<Bytes>& answers);
     bool CheckHeader(ByteView message, const Request* request);
     void CheckVersion(ByteView message, std::size_t text, std::size_t numbers);
     void CheckProof(ByteView message, std::size_t offset);

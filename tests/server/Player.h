@@ -40,10 +40,8 @@ public:
     void Send(const T& message, MsgIds ids = {}) {
         if (!m_online) return;
         m_outbox.push_back(WriteMessage(message, ids));
-        int result = 0;  // success in all answers
-        if constexpr (requires { message.ustResult; }) result = static_cast<int>(message.ustResult);
-        if constexpr (requires { message.byResult; }) result = static_cast<int>(message.byResult);
-        if (result) m_heard.refusal = std::string(TypeName<T>()) + " " + std::to_string(result);
+        if (const int result = ResultOf(message))
+            m_heard.refusal = std::string(TypeName<T>()) + " " + std::to_string(result);
     }
     /// A passing tip.
     void Tell(std::string_view text);
@@ -117,6 +115,16 @@ public:
 
 private:
     friend class Game;
+    /// 0 when the answer grants what was asked, or answers nothing.
+    template <typename T>
+    static int ResultOf(const T& message) {
+        int result = 0;
+        if constexpr (requires { message.ustResult; }) result = static_cast<int>(message.ustResult);
+        if constexpr (requires { message.byResult; }) result = static_cast<int>(message.byResult);
+        if constexpr (requires { T::emRE_Success; })
+            if (result == T::emRE_Success) return 0;
+        return result;
+    }
     /// A new character's record.
     void Begin(const ServerCharacter& character);
     void ChangeAmount(int itemId, std::int64_t change);
