@@ -413,6 +413,7 @@ void QuestWay::Update(const FrameTime& time) {
     if (body && HasLeftMonster(body->Walk())) s_goal = {};
     if ((s_goal.npc == 0 && s_goal.gate == 0 && s_goal.monster == 0) || (body && body->Walk().IsMoving()))
         return;
+    if (body && s_goal.gate > 0 && CAutoFindPath::IsCovered()) return;
     // Who has turned away on the way has something else in mind.
     const Goal goal = std::exchange(s_goal, {});
     if (!body || glm::distance(body->GetPlace(), goal.place) > 2 * kTalkDistance) return;

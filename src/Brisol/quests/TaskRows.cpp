@@ -127,8 +127,7 @@ void TaskRows::InitLiveSkillData(SkillLiveItemCtrl& row, const CLiveSkill_wqPair
     const eLiveSkill_wq_Type type = CLiveSkill_wqTable::GetType(skill.m_strType);
     const SLiveSkillData* learned = GameMain::m_GameMainPlayer->GetLiveSkill(static_cast<std::int32_t>(type));
     const CLiveSkillExp_wqTable* table = CLiveSkillExp_wqTable::Instance();
-    const std::int32_t first = table->Rows().empty() ? 0 : table->Rows()[0].m_nLevel;
-    const std::int32_t level = learned ? learned->nSkillLv : first;
+    const std::int32_t level = learned ? learned->nSkillLv : 0;
     const CLiveSkillExp_wqPair* step = table->GetLiveSkillExp_wqPair(level);
     SetText(row.GetLabel_NameObject(), step ? step->GetLiveSkillTitle(type) : skill.m_strName);
     SetText(row.GetLabel_LevelObject(), std::to_string(level));

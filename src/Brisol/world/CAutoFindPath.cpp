@@ -1,12 +1,14 @@
 #include "Brisol/world/CAutoFindPath.h"
 
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "platform/ui/Canvas.h"
 
 namespace {
 
@@ -103,6 +105,13 @@ bool CAutoFindPath::LeadsThrough(std::int32_t nMapID) {
     return true;
 }
 
+// Who has set out from another tab sees the world again when he arrives.
+bool CAutoFindPath::IsCovered() {
+    const auto* tabs = WQ_GameMainLogic::GetInstance();
+    return tabs && tabs->CurShowType() == WQ_GameMainLogic::EShowType::eType_Fight &&
+           Canvas::Get().Input().Pick(Vec2(0));
+}
+
 std::optional<Vec2> CAutoFindPath::GetTargetPos() const {
     return m_veFindPathMapList.empty() ? std::nullopt : std::optional(PlaceOf(m_veFindPathMapList.front()));
 }
@@ -119,7 +128,7 @@ void CAutoFindPath::Update(const FrameTime& time) {
     } else if (!Body()->Walk().IsMoving() && !IsTalk(leg)) {
         if (leg.nToMapID == m_map || glm::distance(Body()->GetPlace(), PlaceOf(leg)) > kAtGate)
             Clear();
-        else if (LeadsThrough(leg.nToMapID))  // the gate doesn't ask twice who stands at it
+        else if (!IsCovered() && LeadsThrough(leg.nToMapID))  // the gate doesn't ask twice who stands at it
             MapChange::ReqFlyToMap(leg.nToMapID, true);
     }
 }

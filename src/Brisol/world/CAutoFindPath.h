@@ -19,6 +19,8 @@ public:
     void StartToAcrossMap();
     /// Asked by the gate to a map at which the player stands: true, once, for a player who comes to pass it.
     bool LeadsThrough(std::int32_t nMapID);
+    /// A window lies over the world. It would be closed on the way to another map, so gates wait for its end.
+    static bool IsCovered();
     /// Where the player walks to on this map; none when no walk is under way.
     std::optional<Vec2> GetTargetPos() const;
     /// No walk is under way.

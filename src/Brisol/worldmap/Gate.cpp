@@ -19,7 +19,6 @@
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTower.h"
 #include "PellorEngine/scenes/SceneManager.h"
-#include "platform/ui/Canvas.h"
 
 using enum eString_client_EnumType;
 using Type = eMapPoint_MatchType;
@@ -51,11 +50,6 @@ void Gate::Configure() {
                 : name);
 }
 
-/// A window lies over the world. It would be closed on the way, so the gate waits for its end.
-static bool IsCovered() {
-    return Canvas::Get().Input().Pick(Vec2(0));
-}
-
 void Gate::Update(const FrameTime& time) {
     CBiology::Update(time);
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
@@ -66,7 +60,8 @@ void Gate::Update(const FrameTime& time) {
     if (!SceneManager::IsInValidRadius(body->GetPlace(), MapPoints::MiddleOf(*this),
                                        Cfg_Data::Instance()->NPCCommonCheckRange)) {
         m_isArmed = true;
-    } else if (body->HasStopped() && !IsCovered() && std::exchange(m_isArmed, false)) {  // others pass by
+    } else if (body->HasStopped() && !CAutoFindPath::IsCovered() && std::exchange(m_isArmed, false)) {
+        // Who passes by isn't held up.
         body->ForceToStop();
         Ask();
     }

@@ -4,7 +4,10 @@
 
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/Creatures.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -49,12 +52,19 @@ TEST_F(CAutoFindPathTest, WhoStandsAtTheGateOrTurnsAway) {
     Run(0.2);
     if (IsShown("MessageBox")) Click("MessageBox/Button_No");
     ASSERT_TRUE(way.Start(2));
+    Show(eUI_WQ_HangRewar);  // he looks at something else meanwhile
+    Run(2);
+    EXPECT_EQ(Me().GetMapID(), 7);
+    EXPECT_TRUE(IsShown("WQ_HangRewar"));
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_HangRewar, false);
     EXPECT_TRUE(Until([] { return Me().GetMapID() == 2 && Me().Body(); }));
     Settle();
     EXPECT_TRUE(way.IsArriveTarget());
 
     // Out of a wild place, whose gate is known only there.
     EnterMap(12);
+    for (const auto& creature : Creatures::Instance()->All())  // one of them would hold him up
+        if (creature->IsBaseMonster()) creature->m_bKilled = true;
     ASSERT_TRUE(way.Start(2));
     EXPECT_TRUE(Until([] { return Me().GetMapID() == 2 && Me().Body(); }));
 }

@@ -194,6 +194,8 @@ TEST_F(MapChangeTest, TheServerMovesThePlayer) {
     m_server.Push({WriteMessage(MsgChangeMap{.dwMapId = kTown, .byDir = 2, .fX = 20500, .fY = 19000})});
     EXPECT_TRUE(Until([] { return Me().GetPos() == Vec3(20.5f, 0, 19); }));
     EXPECT_EQ(Me().Body()->Walk().Heading(), 90);
+    m_server.Push({WriteMessage(MsgFlyToMap{.dwMapID = kTown, .x = 12, .y = 10})});
+    EXPECT_TRUE(Until([] { return Me().GetPos() == Vec3(24, 0, 20); }));
     m_server.Push({WriteMessage(MsgUpdateMoveSpeed{.fMoveSpeed = 3})});
     EXPECT_TRUE(Until([] { return Me().Body()->Walk().speed == 3; }));
     GameMain::GetInstance()->ChangeLand(kHome);

@@ -132,6 +132,14 @@ TEST_F(TaskMonstersTest, SomebodyComesAndGoesToAnotherPlace) {
     Tell(message);
     ASSERT_TRUE(GameNpcMgr::FindMapPointNpc(kPoint));
     EXPECT_EQ(GameNpcMgr::FindMapPointNpc(kPoint)->NpcID(), kElder);
+    // Only his point goes, and he doesn't stand there twice when it comes back.
+    const Ref<CNpc> elder = GameNpcMgr::FindMapPointNpc(kPoint);
+    Tell(Msg_S_C_AckDelMapElement{.nMapPointID = kPoint, .bSucceed = true});
+    EXPECT_TRUE(elder);
+    EXPECT_FALSE(GameNpcMgr::FindMapPointNpc(kPoint));
+    Tell(message);
+    EXPECT_FALSE(elder);
+    EXPECT_TRUE(GameNpcMgr::FindMapPointNpc(kPoint));
     Tell(MSG_S_C_CreateNpcShow{{.m_iTileIndex = kPoint + 1, .m_iID = kSmith}});
     EXPECT_FALSE(GameNpcMgr::FindMapPointNpc(kPoint + 1));  // nobody says where
 }
