@@ -61,7 +61,12 @@ bool IsForgiven(const std::string& fault, RandomPlayer::Trust trust) {
 
 /// What the client leaves to the server to refuse: its answer tells what is missing.
 bool IsAskedAnyway(const std::string& refusal) {
-    return refusal.find("Msg_S_C_Ack_YueKa_Reward") != std::string::npos;  // without a monthly card
+    constexpr std::string_view kAnswers[] = {
+        "Msg_S_C_Ack_YueKa_Reward",              // without a monthly card
+        "Msg_S_C_Ack_BiWuZhiLuData",             // no level of the road is due
+        "Msg_S_C_Ack_BiWuDaHui_YesterDayRank"};  // no rank yesterday, or its reward was taken
+    return std::ranges::any_of(
+        kAnswers, [&refusal](std::string_view answer) { return refusal.find(answer) != std::string::npos; });
 }
 
 }  // namespace
