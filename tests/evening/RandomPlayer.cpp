@@ -55,19 +55,18 @@ bool IsForgiven(const std::string& fault, RandomPlayer::Trust trust) {
     if (trust == RandomPlayer::Trust::Troubled && fault.find("没有最后一击") != std::string::npos)
         return true;
     return fault.find("no player of this account and token") != std::string::npos ||
-           // The blow that begins a fight is told when the world has stopped already.
-           fault.find("需要输出扣血和击中特效") != std::string::npos ||
            fault.find("is not free") != std::string::npos ||    // the first answer was lost
            fault.find("Msg Send Failed") != std::string::npos;  // the connection ends at that moment
 }
 
 /// What the client leaves to the server to refuse: its answer tells what is missing.
 bool IsAskedAnyway(const std::string& refusal) {
-    constexpr const char* kAnswers[] = {"Msg_S_C_Ack_YueKa_Reward",             // for monthly cards
-                                        "Msg_S_C_Ack_BiWuDaHui_YesterDayRank",  // for yesterday's rank
-                                        "Msg_S_C_Ack_BiWuZhiLuData"};           // for levels of the road
+    constexpr std::string_view kAnswers[] = {
+        "Msg_S_C_Ack_YueKa_Reward",              // without a monthly card
+        "Msg_S_C_Ack_BiWuZhiLuData",             // no level of the road is due
+        "Msg_S_C_Ack_BiWuDaHui_YesterDayRank"};  // no rank yesterday, or its reward was taken
     return std::ranges::any_of(
-        kAnswers, [&refusal](const char* answer) { return refusal.find(answer) != std::string::npos; });
+        kAnswers, [&refusal](std::string_view answer) { return refusal.find(answer) != std::string::npos; });
 }
 
 }  // namespace
