@@ -59,6 +59,16 @@ bool IsForgiven(const std::string& fault, RandomPlayer::Trust trust) {
            fault.find("Msg Send Failed") != std::string::npos;  // the connection ends at that moment
 }
 
+/// What the client leaves to the server to refuse: its answer tells what is missing.
+bool IsAskedAnyway(const std::string& refusal) {
+    constexpr std::string_view kAnswers[] = {
+        "Msg_S_C_Ack_YueKa_Reward",              // without a monthly card
+        "Msg_S_C_Ack_BiWuZhiLuData",             // no level of the road is due
+        "Msg_S_C_Ack_BiWuDaHui_YesterDayRank"};  // no rank yesterday, or its reward was taken
+    return std::ranges::any_of(
+        kAnswers, [&refusal](std::string_view answer) { return refusal.find(answer) != std::string::npos; });
+}
+
 }  // namespace
 
 RandomPlayer::RandomPlayer(Application& application, GameServer& server, std::uint32_t seed, Trust trust)
@@ -128,6 +138,14 @@ void RandomPlayer::Tap(Vec2 place) {
 }
 
 void RandomPlayer::TapWidget() {
+    // Who buys or makes something often takes as much of it as the window lets him.
+    constexpr const char* kMost = "Button_MaxMakeNum";
+    if (const SceneObject* most = Finger::Find(kMost); most && m_random.Int(0, 4) == 0) {
+        if (const std::optional<Vec2> place = PlaceOn(*most)) {
+            Say("tap " + NameOf(*most));
+            Tap(Canvas::Get().ToPixels(*place));
+        }
+    }
     Choice choice;
     if (!Choose(Targets(), choice)) return;
     Say("tap " + choice.name);
@@ -300,6 +318,11 @@ void RandomPlayer::Look() {
     for (; m_serverFaults < faults.size(); ++m_serverFaults)
         if (m_trust != Trust::Lying && !IsForgiven(faults[m_serverFaults], m_trust))
             m_fault = "the server says: " + faults[m_serverFaults];
+
+    const std::vector<std::string> refusals = m_server.Refusals();
+    for (; m_serverRefusals < refusals.size(); ++m_serverRefusals)
+        if (m_trust == Trust::Honest && !IsAskedAnyway(refusals[m_serverRefusals]))
+            m_fault = "the client offered what the server refuses: " + refusals[m_serverRefusals];
 
     if (m_trust == Trust::Honest && m_steps % 20 == 0) {
         std::string difference = DifferenceToServer(m_server);

@@ -68,7 +68,7 @@ private:
     LogCapture m_log;
     std::map<std::string, int> m_touched;
     std::string m_fault;
-    std::size_t m_steps = 0, m_serverFaults = 0;
+    std::size_t m_steps = 0, m_serverFaults = 0, m_serverRefusals = 0;
     double m_seconds = 0;
     int m_stepsInLogin = 0;
 

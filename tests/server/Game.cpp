@@ -24,8 +24,8 @@ void SetTime(Player& player, ELASTSAVEITME which) {
 /// Whether the client's button waits for an answer that may be a text.
 bool IsRefusedInWords(int request) {
     constexpr int kText = 2091;
-    const auto found = std::ranges::find(kRequestAnswers, request, &RequestAnswers::request);
-    return found != kRequestAnswers.end() && std::ranges::count(found->answers, kText) > 0;
+    const RequestAnswers* found = FindRequestAnswers(request);
+    return found && std::ranges::count(found->answers, kText) > 0;
 }
 
 /// A player in the file.
@@ -152,6 +152,7 @@ Game::Heard Game::Hear(Player& player, ByteView message) {
     const auto request = m_requests.find(At<std::int16_t>(message, 7));
     if (request == m_requests.end()) return Heard::Unknown;
     m_changed = true;
+    player.m_heard = {};
     const std::size_t said = player.m_outbox.size();
     if (!request->second.hear(player, message.subspan(wire_size<MsgHeader>))) return Heard::TooShort;
     if (player.m_outbox.size() == said && IsRefusedInWords(request->first)) player.Tell("现在不行。");

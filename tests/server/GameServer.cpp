@@ -135,6 +135,10 @@ std::vector<std::string> GameServer::Faults() const {
     std::lock_guard lock(m_mutex);
     return m_road.Faults();
 }
+std::vector<std::string> GameServer::Refusals() const {
+    std::lock_guard lock(m_mutex);
+    return m_road.Refusals();
+}
 std::size_t GameServer::Connections() const {
     std::lock_guard lock(m_mutex);
     return static_cast<std::size_t>(std::count_if(m_connections.begin(), m_connections.end(),

@@ -61,6 +61,7 @@ public:
     std::size_t Heard() const;
     /// What clients did wrong so far, a line each.
     std::vector<std::string> Faults() const;
+    std::vector<std::string> Refusals() const;
     /// Waits until it has answered all that clients have sent, but for answers that are meant to be late. A
     /// client that takes nothing is left after two seconds.
     void Settle() const;

@@ -128,7 +128,7 @@ void Dress(Player& player, const Msg_C_S_Req_Tovu_Hero_WearEquip& request) {
                 continue;
             }
             worn = *item;
-            player.TakeFrom(*item, 1);
+            player.MoveOut(*item);
         } else if (player.FreePlaces() == 0) {
             player.Tell("背包满了。");
             continue;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Brisol/player/RequestAnswers.h"
 #include "server/Babel.h"
 #include "server/Heroes.h"
 #include "server/HiddenPassword.h"
@@ -375,9 +376,24 @@ Steps LoginRoad::Play(Player& player, ByteView message) {
     } catch (const std::exception& error) {  // the others play on
         Fault(type, std::string("the rule failed: ") + error.what());
     }
-    Steps steps;
-    for (Bytes& answer : m_game.TakeOutbox(player)) steps.push_back(std::move(answer));
-    return steps;
+    std::vector<Bytes> answers = m_game.TakeOutbox(player);
+    CheckOutcome(type, player, answers);
+    return {std::make_move_iterator(answers.begin()), std::make_move_iterator(answers.end())};
+}
+
+void LoginRoad::CheckOutcome(int type, const Player& player, const std::vector<Bytes>& answers) {
+    constexpr int kRoom = 6;  // only the server knows what comes, and whether a nearly full bag holds it
+    const Player::Heard& heard = player.LastHeard();
+    if (!heard.refusal.empty() && player.FreePlaces() >= kRoom)
+        m_refusals.push_back(NameOf(type) + ": " + heard.refusal);
+    const RequestAnswers* row = FindRequestAnswers(type);
+    if (!row) return;
+    if (heard.paid && row->cost == RequestCost::Free)
+        Fault(type, "took something: its row in RequestAnswers.cpp must say so");
+    if (!answers.empty() && std::ranges::none_of(answers, [row](const Bytes& answer) {
+            return std::ranges::count(row->answers, At<std::int16_t>(answer, 7)) > 0;
+        }))
+        Fault(type, "none of the answers that its row in RequestAnswers.cpp names");
 }
 
 Steps LoginRoad::OnEnterWorld(Visitor& visitor, ByteView message) {

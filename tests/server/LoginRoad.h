@@ -56,6 +56,8 @@ public:
 
     void Fault(int type, const std::string& text);
     const std::vector<std::string>& Faults() const { return m_faults; }
+    /// What players have asked for in the world and not got.
+    const std::vector<std::string>& Refusals() const { return m_refusals; }
     /// What a client message asks, for people.
     static std::string NameOf(int type);
 
@@ -69,6 +71,9 @@ private:
     static const Request kRequests[];
     static const Request* Find(int type);
 
+    /// What the client believes of a request must be true, or a second one could cost twice, or none be sent
+    /// any more.
+    void CheckOutcome(int type, const Player& player, const std::vector<Bytes>& answers);
     bool CheckHeader(ByteView message, const Request* request);
     void CheckVersion(ByteView message, std::size_t text, std::size_t numbers);
     void CheckProof(ByteView message, std::size_t offset);
@@ -105,5 +110,5 @@ private:
     std::uint32_t m_lastId = 10000;
     std::int64_t m_lastKey = 0x5eed'0000'0000'0000;
     std::deque<ServerAccount> m_accounts;  // visitors point into it
-    std::vector<std::string> m_faults;
+    std::vector<std::string> m_faults, m_refusals;
 };

@@ -72,8 +72,9 @@ void QuickBattle(Player& player, const MSG_C_S_REQ_QuickBattle&) {
     const CActivityCountPair* limit = player.game.Table<CActivityCountTable>().Find(kLimit);
     const int used = limit ? player.TaskCount(limit->m_nTaskID) : 0;
     const auto* price = player.game.Table<CRefreshConsumeTable>().GetRefreshConsumePairByID(used);
+    const std::int64_t freeSilver = player.record.baseinfo.liveinfo.dwSilver;  // bound silver doesn't buy any
     if (!limit || used >= MostQuickBattles(player, *limit) || !price || price->m_nSFSilver < 0 ||
-        !player.Take(kSilver, price->m_nSFSilver))
+        freeSilver < price->m_nSFSilver || !player.Take(kSilver, price->m_nSFSilver))
         return player.Send(MSG_S_C_ACK_QuickBattle{.stResult = 1});
     player.SetTaskCount(limit->m_nTaskID, used + 1);
     const Income income = Earn(player, kCovers);

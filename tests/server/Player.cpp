@@ -38,11 +38,24 @@ constexpr Amount AmountOf(int itemId, int attribute, Field) {
 }
 
 using Record = SCharInfoClient2;
+
+std::int64_t SilverOf(Record& record) {
+    const SCharLiveInfo& live = record.baseinfo.liveinfo;
+    return std::int64_t{live.dwSilver} + live.dwBindSilver;
+}
+/// What is bound is spent first, and what comes is free.
+void SetSilver(Record& record, std::int64_t value) {
+    SCharLiveInfo& live = record.baseinfo.liveinfo;
+    const std::int64_t spent = std::clamp<std::int64_t>(SilverOf(record) - value, 0, live.dwBindSilver);
+    live.dwBindSilver -= static_cast<std::uint32_t>(spent);
+    live.dwSilver = static_cast<std::uint32_t>(
+        std::clamp<std::int64_t>(value - live.dwBindSilver, 0, std::numeric_limits<std::uint32_t>::max()));
+}
+
 const Amount kAmounts[] = {
     AmountOf(
         1, 128, [](Record& r) -> auto& { return r.baseinfo.liveinfo.dwMoney; }),
-    AmountOf(
-        kSilver, 0, [](Record& r) -> auto& { return r.baseinfo.liveinfo.dwSilver; }),
+    {kSilver, 0, SilverOf, SetSilver},
     AmountOf(
         4, 127, [](Record& r) -> auto& { return r.baseinfo.liveinfo.dwAutomaticPotential; }),
     AmountOf(
@@ -227,6 +240,14 @@ bool Player::Give(SCharItem item, bool tell) {
 }
 
 void Player::TakeFrom(SCharItem& item, int count, bool tell) {
+    m_heard.paid |= count > 0;
+    Remove(item, count, tell);
+}
+void Player::MoveOut(SCharItem& item) {
+    Remove(item, item.itembaseinfo.ustItemCount, true);
+}
+
+void Player::Remove(SCharItem& item, int count, bool tell) {
     SItemBaseInfo& base = item.itembaseinfo;
     const auto taken = static_cast<std::uint16_t>(std::clamp<int>(count, 0, base.ustItemCount));
     if (taken == 0) return;
@@ -240,7 +261,10 @@ bool Player::Take(const ItemCounts& price) {
         if (count < 0 || Count(itemId) < count) return false;
     for (const auto& [itemId, count] : price) {
         if (IsAmount(itemId)) {
-            if (count > 0) ChangeAmount(itemId, -count);
+            if (count > 0) {
+                ChangeAmount(itemId, -count);
+                m_heard.paid = true;
+            }
             continue;
         }
         std::int64_t left = count;

@@ -3,6 +3,7 @@
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/tables/ItemCounts.h"
 #include "Utilites/net/MsgHeader.h"
+#include "platform/TypeName.h"
 #include "server/CharacterRecord.h"
 #include "server/Kept.h"
 
@@ -37,7 +38,10 @@ public:
 
     template <typename T>
     void Send(const T& message, MsgIds ids = {}) {
-        if (m_online) m_outbox.push_back(WriteMessage(message, ids));
+        if (!m_online) return;
+        m_outbox.push_back(WriteMessage(message, ids));
+        if (const int result = ResultOf(message))
+            m_heard.refusal = std::string(TypeName<T>()) + " " + std::to_string(result);
     }
     /// A passing tip.
     void Tell(std::string_view text);
@@ -73,6 +77,8 @@ public:
     int PlaceOf(const SCharItem& item) const { return static_cast<int>(&item - bag.data()); }
     /// At most as many as lie there. Not every client message wants to be told by the bag's own.
     void TakeFrom(SCharItem& item, int count, bool tell = true);
+    /// To where the player still has it: a hero, the warehouse.
+    void MoveOut(SCharItem& item);
     /// After a change of the piece itself.
     void ShowItem(const SCharItem& item);
 
@@ -100,8 +106,25 @@ public:
     /// How often it took each of the pills.
     TOVUHeroItemUseInfo& Pills(const TOVUHeroInfo& hero) { return m_pills[hero.nOnlyHeroID]; }
 
+    /// What came of the request that is being heard, or was heard last.
+    struct Heard {
+        bool paid = false;    // it took money or things
+        std::string refusal;  // the answer with its result; empty when it was granted
+    };
+    const Heard& LastHeard() const { return m_heard; }
+
 private:
     friend class Game;
+    /// 0 when the answer grants what was asked, or answers nothing.
+    template <typename T>
+    static int ResultOf(const T& message) {
+        int result = 0;
+        if constexpr (requires { message.ustResult; }) result = static_cast<int>(message.ustResult);
+        if constexpr (requires { message.byResult; }) result = static_cast<int>(message.byResult);
+        if constexpr (requires { T::emRE_Success; })
+            if (result == T::emRE_Success) return 0;
+        return result;
+    }
     /// A new character's record.
     void Begin(const ServerCharacter& character);
     void ChangeAmount(int itemId, std::int64_t change);
@@ -111,6 +134,7 @@ private:
     /// Where the items would lie; false when there is no room for all or one doesn't exist.
     bool FindPlaces(const ItemCounts& items, std::vector<Share>& shares) const;
     void Put(int place, const SCharItem& item, bool tell);
+    void Remove(SCharItem& item, int count, bool tell);
 
     KeptMap<std::int64_t, TOVUHeroItemUseInfo>& m_pills;
     /// The counts of one day.
@@ -121,4 +145,5 @@ private:
     Today& m_today;
     bool m_online = false;
     std::vector<Bytes> m_outbox;
+    Heard m_heard;
 };

@@ -53,7 +53,7 @@ void Take(Player& player, const Msg_C_S_Req_Tovu_Storage_Take& request) {
         answer.stItemStorageGrid = static_cast<std::int16_t>(place);
         answer.byResults = kDone;
         player.Send(answer);
-        player.TakeFrom(*item, item->itembaseinfo.ustItemCount);
+        player.MoveOut(*item);
     } else if (request.byTakeType == kTakeOut) {
         SCharItem* item = Find(player, request.n64ItemOnlyID);
         if (!item || !player.Give(*item, false)) {

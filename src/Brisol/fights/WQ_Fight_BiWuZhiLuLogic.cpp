@@ -200,6 +200,8 @@ void WQ_Fight_BiWuZhiLuLogic::OnItem(SceneObject* cell) {
 
 void WQ_Fight_BiWuZhiLuLogic::OnRoad(const MsgHeader&, const Msg_S_C_Ack_BiWuZhiLuData& message) {
     UIUpdate::NeedUpdateUI();
-    if (message.byResult > Msg_S_C_Ack_BiWuZhiLuData::emRE_Success) MessageTipsLogic::Tip(eEnumType_Fail);
+    const bool isDue = message.sData.byLevel > message.sData.byDrawLevel;
+    if (message.byResult > Msg_S_C_Ack_BiWuZhiLuData::emRE_Success)
+        MessageTipsLogic::Tip(isDue ? eEnumType_Fail : eEnumType_WQ_ResultReward_Condition_Err2);
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->Features().sBiWuZhiLu = message.sData;
 }

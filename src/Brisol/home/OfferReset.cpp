@@ -10,8 +10,6 @@
 #include "Utilites/CappedSum.h"
 #include "platform/Component.h"
 
-namespace {}  // namespace
-
 std::int64_t OfferReset::NextChange(const ShopOfferCfg& rules, std::int64_t made) {
     using Clock = ConvertDataTimeHelper;
     constexpr std::int64_t kFar = std::int64_t{1} << 60;  // whatever the server has told

@@ -24,6 +24,7 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "Brisol/ui/eAllUIs.h"
+#include "Utilites/CappedSum.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -140,7 +141,7 @@ void WQ_Home_LotteryLogic::UpdateUI(const FrameTime& time) {
 // The plate
 
 std::int64_t WQ_Home_LotteryLogic::NextChange() {
-    return GetLog().nResetTime + Cfg_Data::Instance()->m_uiLotteryResetSpanTime;
+    return CappedSum(GetLog().nResetTime, Cfg_Data::Instance()->m_uiLotteryResetSpanTime);
 }
 void WQ_Home_LotteryLogic::RefreshTime() {
     SetText(GetUI()->GetLabel_ResetLeftTimeObject(), OfferReset::TimeLeft(NextChange()));

@@ -11,8 +11,8 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/CenterEffectLogic.h"
+#include "Brisol/ui/UICommon.h"
 #include "Utilites/net/NetworkUtility.h"
-#include "platform/Format.h"
 
 namespace {
 
@@ -74,7 +74,7 @@ std::optional<std::size_t> CXiangQianMgr::PositionOf(const CItemCommon& item, st
 
 std::string CXiangQianMgr::PriceText(std::uint32_t money, std::uint32_t silver) {
     std::string text = money > 0 ? LogicCommon::FormatMoneyString(money) : std::string();
-    if (silver > 0) text += FormatText("{0}元宝", silver);
+    if (silver > 0) text += UICommon::GetString(kText_PriceSilver, silver);
     return text;
 }
 

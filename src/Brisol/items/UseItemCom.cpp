@@ -54,6 +54,11 @@ std::string SuccessText(const CHero& hero, const CItemCommon& item) {
                                item.strItemName, effect.what, effect.amount);
 }
 
+std::string FullText(const CHero& hero, const CItemCommon& item) {
+    return UICommon::GetString(eEnumType_WQ_HeroUseDanYao_ValueFull, LogicCommon::GetHeroName(hero),
+                               UseItemCom::EffectOf(item).what);
+}
+
 void OnUsedOnHero(const MsgHeader&, const Msg_S_C_Ack_Tovu_UseItem& message) {
     using Answer = Msg_S_C_Ack_Tovu_UseItem;
     using enum emDanYaoShowType;
@@ -81,8 +86,7 @@ void OnUsedOnHero(const MsgHeader&, const Msg_S_C_Ack_Tovu_UseItem& message) {
                            : UICommon::GetString(eEnumType_WQ_HeroUseDanYao_CountMax,
                                                  LogicCommon::GetHeroName(*hero), item->strItemName);
             case Answer::e_UseItem_ValueFull:
-                return UICommon::GetString(eEnumType_WQ_HeroUseDanYao_ValueFull,
-                                           LogicCommon::GetHeroName(*hero), UseItemCom::EffectOf(*item).what);
+                return FullText(*hero, *item);
             case Answer::e_UseItem_NotMainHero:
                 return UICommon::GetString(eEnumType_WQ_Profile_AddEXP_Condition_Err1);
             case Answer::e_UseItem_LevelTooHigh:
@@ -187,8 +191,15 @@ bool UseItemCom::UseOnHero(std::uint16_t itemId, std::uint16_t count, std::int64
                               std::to_string(missing));
         return false;
     }
-    if (!GameHeroMgr::GetInstance()->FindHero(heroOnlyId)) {
+    const CHero* hero = GameHeroMgr::GetInstance()->FindHero(heroOnlyId);
+    if (!hero) {
         DebugCustom::Log("Send_C_S_Tovu_UseItem dwOnlyHeroID not found");
+        return false;
+    }
+    constexpr std::uint16_t kFullHealth = 100;
+    if (static_cast<emDanYaoShowType>(item->nAddResult_Type) == emDanYaoShowType::eType_Health &&
+        hero->GetHealth() >= kFullHealth) {
+        MessageTipsLogic::Tip(FullText(*hero, *item));
         return false;
     }
     AskServer(button, Msg_C_S_Req_Tovu_UseItem{heroOnlyId, itemId, count});

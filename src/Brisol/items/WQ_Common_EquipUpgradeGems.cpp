@@ -1,5 +1,6 @@
 #include "Brisol/config/XiangQianConfig.h"
 #include "Brisol/items/CXiangQianMgr.h"
+#include "Brisol/items/EquipTexts.h"
 #include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
 #include "Brisol/items/WQ_JumpToLogic.h"
 #include "Brisol/messages/ItemMessages.h"
@@ -36,8 +37,7 @@ void WQ_Common_EquipUpgradeLogic::ShowGems(const CCharItem& item) {
     SetText(GetUI()->GetLabel_GemGreatMasterObject(),
             all.m_ustNextLevNeedPrtLev == 0
                 ? ""
-                : FormatText("宝石共{0}阶，满{1}阶另有加成", all.m_ustCurPrtTotalLev,
-                             all.m_ustNextLevNeedPrtLev));
+                : UICommon::GetString(kText_GemTotal, all.m_ustCurPrtTotalLev, all.m_ustNextLevNeedPrtLev));
     for (std::size_t hole = 0; hole < CXiangQianMgr::kHoles; ++hole) {
         Button* cell = GetUI()->GetIcon_GemObject(static_cast<int>(hole) + 1);
         const CXQ_HoleCfg& cfg = HoleCfg(*position, hole);
@@ -52,7 +52,7 @@ void WQ_Common_EquipUpgradeLogic::ShowGems(const CCharItem& item) {
         UICommon::ShowAlertEx(cell->Owner(), !gems.GetGemsFor(*position, hole).empty());
         SetText(GetUI()->GetLabel_GemObject(static_cast<int>(hole) + 1),
                 filled   ? NameOf(gem)
-                : locked ? FormatText("{0}级", cfg.m_byOpenLevel)
+                : locked ? UICommon::GetString(kText_Level, cfg.m_byOpenLevel)
                          : kind->m_strGemType);
     }
 }
@@ -73,7 +73,7 @@ void WQ_Common_EquipUpgradeLogic::OnGem(SceneObject* cell) {
 void WQ_Common_EquipUpgradeLogic::SetGem(std::size_t position, std::size_t hole) {
     const CXQ_HoleCfg& cfg = HoleCfg(position, hole);
     if (GameMain::m_GameMainPlayer->GetLevel() < cfg.m_byOpenLevel)
-        return MessageTipsLogic::Tip(FormatText("{0}级可镶嵌", cfg.m_byOpenLevel));
+        return MessageTipsLogic::Tip(UICommon::GetString(kText_GemOpensAt, cfg.m_byOpenLevel));
     const std::vector<std::uint16_t> gems = CXiangQianMgr::Instance()->GetGemsFor(position, hole);
     if (gems.empty()) {
         const CXQ_GemCfg* kind = XiangQianConfig::Instance()->GetGemCfgByGemType(cfg.m_byXGemTypeID);
@@ -84,11 +84,11 @@ void WQ_Common_EquipUpgradeLogic::SetGem(std::size_t position, std::size_t hole)
     const std::uint16_t gem = gems.back();
     const CXQ_GemLevelCfg* price = XiangQianConfig::Instance()->GetGemLevelCfg(CXiangQianMgr::LevelOf(gem));
     if (!price || !CanPay(price->m_unConsumeMoney, price->m_unConsumeGold)) return;
-    std::string question =
-        FormatText("是否花费{0}镶嵌{1}？",
-                   CXiangQianMgr::PriceText(price->m_unConsumeMoney, price->m_unConsumeGold), NameOf(gem));
+    std::string question = UICommon::GetString(
+        kText_GemSetAsk, CXiangQianMgr::PriceText(price->m_unConsumeMoney, price->m_unConsumeGold),
+        NameOf(gem));
     if (price->m_bySuccessRate < 100)
-        question += FormatText("\n成功率{0}%，失败时宝石不会损坏", price->m_bySuccessRate);
+        question += "\n" + UICommon::GetString(kText_GemSetChance, price->m_bySuccessRate);
     MessageBoxLogic::ShowAlarm(
         question,
         [this, position, hole, gem, hero = m_heroOnlyId](bool yes) {
@@ -110,8 +110,9 @@ void WQ_Common_EquipUpgradeLogic::TakeGemOut(std::size_t position, std::size_t h
     const CXQ_GemLevelCfg* price = XiangQianConfig::Instance()->GetGemLevelCfg(CXiangQianMgr::LevelOf(gem));
     if (!price || !CanPay(price->m_unFlodDownMoney, price->m_unFlodDownGold)) return;
     MessageBoxLogic::ShowAlarm(
-        FormatText("是否花费{0}取下{1}？",
-                   CXiangQianMgr::PriceText(price->m_unFlodDownMoney, price->m_unFlodDownGold), NameOf(gem)),
+        UICommon::GetString(kText_GemTakeOutAsk,
+                            CXiangQianMgr::PriceText(price->m_unFlodDownMoney, price->m_unFlodDownGold),
+                            NameOf(gem)),
         [this, position, hole](bool yes) {
             if (yes)
                 AskServer(GetUI()->GetIcon_GemObject(static_cast<int>(hole) + 1),

@@ -57,11 +57,12 @@ void WQ_Common_EquipUpgradeLogic::ShowQiangHua(const CCharItem& item) {
     const auto value =
         places.GetXPositionQHValue(std::max<std::int32_t>(hero.m_HeroInfo.ustCamp, 1), *position);
     const eEquipChance chance = places.CheckXPosition(*position);
-    SetText(
-        GetUI()->GetLabel_QiangHuaObject(),
-        chance == eEquipChance::Closed ? FormatText("{0}级开启", QiangHuaConfig::Instance()->m_bySysOpenLev)
-        : value ? FormatText("{0}级 {1}+{2}", level, AttributeName(value->m_emPrtType), value->m_unPrtValue)
-                : "0级");
+    SetText(GetUI()->GetLabel_QiangHuaObject(),
+            chance == eEquipChance::Closed
+                ? UICommon::GetString(kText_StrengthenOpens, QiangHuaConfig::Instance()->m_bySysOpenLev)
+            : value ? UICommon::GetString(kText_StrengthenGives, level, AttributeName(value->m_emPrtType),
+                                          value->m_unPrtValue)
+                    : UICommon::GetString(kText_Level, 0));
     const bool goesOn = CQiangHuMgr::CheckQHLev(level + 1);
     ShowWidget(GetUI()->GetLabel_QiangHuaMoneyObject(), goesOn);
     SetText(GetUI()->GetLabel_QiangHuaMoneyObject(),
@@ -94,10 +95,10 @@ void WQ_Common_EquipUpgradeLogic::QiangHua(Button* button, bool most) {
             return ShowWaysTo(kMoneyItem);
         case eEquipChance::Closed:
             return MessageTipsLogic::Tip(
-                FormatText("{0}级开启强化", QiangHuaConfig::Instance()->m_bySysOpenLev));
+                UICommon::GetString(kText_StrengthenOpensAt, QiangHuaConfig::Instance()->m_bySysOpenLev));
         case eEquipChance::Level:
-            return MessageTipsLogic::Tip("已达到当前等级的上限，升级后可继续强化");
+            return MessageTipsLogic::Tip(kText_StrengthenLimit);
         default:
-            return MessageTipsLogic::Tip("已强化至最高级");
+            return MessageTipsLogic::Tip(kText_StrengthenHighest);
     }
 }

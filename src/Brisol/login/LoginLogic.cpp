@@ -43,16 +43,17 @@ std::string Remembered(std::string_view key) {
     return Config::GetInstance()->GetValue(key).value_or("");
 }
 
-/// Of the login settings and their second copy the first that one can log in with, or else what they know of
+/// Of the login settings and their second copy the one that one can log in with, or else what they know of
 /// it. Without a name nobody has logged in yet.
 SAccountInfo RememberedAccount() {
     const SAccountInfo account{Remembered(kAccountName), Remembered(kAccountPassword)};
-    if (!account.szID.empty() && !account.szPwd.empty()) return account;
     const std::string password = Preferences::Get().GetText(kAccountPassword);
     const std::string unreadable = IsProtected(password) ? "" : password;
     const SAccountInfo copy{Preferences::Get().GetText(kAccountName),
                             RevealSecret(password).value_or(unreadable)};
-    if (!copy.szID.empty() && !copy.szPwd.empty()) return copy;
+    const bool isWhole = !account.szID.empty() && !account.szPwd.empty();
+    // Of one account the copy has the password that has led into the world; the other may be mistyped.
+    if (!copy.szID.empty() && !copy.szPwd.empty() && (!isWhole || account.szID == copy.szID)) return copy;
     return {account.szID.empty() ? copy.szID : account.szID, account.szPwd};
 }
 

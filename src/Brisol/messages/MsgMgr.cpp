@@ -75,6 +75,11 @@ MsgMgr::MsgMgr() : Singleton(true) {
 
 bool MsgMgr::InsertMsg(Bytes message, std::string_view name) {
     const int type = ReadHeader(message).m_stMsgType;
+    const MessageTypes* known = FindMessageType(type);
+    if (!known || known->use == MessageUse::Dropped) {
+        DebugCustom::LogError(std::string(name) + " isn't in kMessageTypes");
+        return false;
+    }
     const bool queued = MsgMgrInstance::GetInstance()->InsertMsg(std::move(message), IsOnlyMsg(type));
     LogOutcome(type, name, queued);
     return queued;

@@ -2,8 +2,10 @@
 
 #include <vector>
 
+#include "Brisol/player/RequestAnswers.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/MsgMgrInstance.h"
 #include "platform/SceneObject.h"
 #include "platform/ui/Controls.h"
@@ -24,6 +26,11 @@ struct Wait {
     bool IsOpen() const { return button && button->Owner()->ActiveInHierarchy(); }
 };
 std::vector<Wait> s_waits;
+
+/// Whether a second one could be paid twice.
+bool Costs(const Wait& wait) {
+    return wait.how->cost == RequestCost::Each;
+}
 
 void Release(const Wait& wait) {
     if (wait.button) wait.button->SetEnabled(true);
@@ -49,7 +56,7 @@ bool AskedServer::Refuses(int request, const Component* button) {
     const SceneObject* object = button ? button->Owner() : nullptr;
     for (const Wait& wait : s_waits) {
         if (wait.how->request != request) continue;
-        if (!wait.how->costs && (!object || !wait.button || wait.button->Owner() != object)) continue;
+        if (!Costs(wait) && (!object || !wait.button || wait.button->Owner() != object)) continue;
         MessageTipsLogic::Tip(wait.told ? kSilenceCosts : kPatience);
         return true;
     }
@@ -57,9 +64,10 @@ bool AskedServer::Refuses(int request, const Component* button) {
 }
 
 void AskedServer::Begin(int request, Component* button) {
-    const RequestAnswers* how = std::ranges::find(kRequestAnswers, request, &RequestAnswers::request);
+    const RequestAnswers* how = FindRequestAnswers(request);
+    if (!how) return DebugCustom::LogError(std::to_string(request) + " has no row in RequestAnswers.cpp");
     Button* pressed = button ? button->Owner()->Get<Button>() : nullptr;
-    if (!pressed && !how->costs) return;
+    if (!pressed && how->cost != RequestCost::Each) return;
     s_waits.push_back({how, pressed});
     if (pressed) pressed->SetEnabled(false);
     UIUpdate::ShowWait(true);
@@ -76,7 +84,7 @@ void AskedServer::Answered(int type) {
 void AskedServer::End(int request) {
     bool isOver = false;  // of free requests, several may be on their way
     ReleaseIf([&isOver, request](const Wait& wait) {
-        if (wait.how->request != request || (isOver && !wait.how->costs)) return false;
+        if (wait.how->request != request || (isOver && !Costs(wait))) return false;
         return isOver = true;
     });
 }
@@ -92,10 +100,10 @@ void AskedServer::Update(double seconds) {
         if (wait.waited < kLongest || wait.told) continue;
         wait.told = true;
         UIUpdate::ShowWait(false);
-        if (wait.how->costs || wait.IsOpen()) MessageTipsLogic::Tip(wait.how->costs ? kSilenceCosts : kSilence);
+        if (Costs(wait) || wait.IsOpen()) MessageTipsLogic::Tip(Costs(wait) ? kSilenceCosts : kSilence);
     }
     // For what is free, nobody waits in a window that was closed.
-    ReleaseIf([](const Wait& wait) { return !wait.how->costs && (wait.told || !wait.IsOpen()); });
+    ReleaseIf([](const Wait& wait) { return !Costs(wait) && (wait.told || !wait.IsOpen()); });
 }
 
 void AskedServer::KeepOff() {

@@ -1,14 +1,13 @@
 #pragma once
 #include "Brisol/messages/MsgMgr.h"
-#include "Brisol/player/RequestAnswers.h"
 
 class Component;
 
 /// The buttons that have asked the server for something. Each stays off until the answer to its own request
-/// (RequestAnswers.h), whatever else the server says. Then the open windows draw themselves anew, so that each
-/// can say whether its buttons may be on. After five seconds of silence the player reads it, and may ask again;
-/// but not for what costs something: that is locked until the answer or the next login, so that nobody pays
-/// twice.
+/// (RequestAnswers.cpp), whatever else the server says. Then the open windows draw themselves anew, so that
+/// each can say whether its buttons may be on. After five seconds of silence the player reads it, and may ask
+/// again; but not for what costs something: that is locked until the answer or the next login, so that nobody
+/// pays twice.
 class AskedServer {
 public:
     /// Whether the request has to wait for the answer to an earlier one of its type. The player is told.
@@ -29,14 +28,12 @@ public:
 /// The same for a request that somebody else has sent for the button.
 template <typename Request>
 void TurnOffUntilAnswer(Component* button) {
-    static_assert(KnowsAnswers(Request::kMsg.type), "say in kRequestAnswers what the server answers");
     AskedServer::Begin(Request::kMsg.type, button);
 }
 
 /// Sends what the player has asked for with a button; see above.
 template <typename T>
 void AskServer(Component* button, const T& message) {
-    static_assert(KnowsAnswers(T::kMsg.type), "say in kRequestAnswers what the server answers");
     if (AskedServer::Refuses(T::kMsg.type, button)) return;
     Send(message);
     AskedServer::Begin(T::kMsg.type, button);

@@ -101,6 +101,12 @@ void Discount_BerItemCtrl::Event_Button_Discount(SceneObject*) {
     if (const CDiamondPair* product = ProductOf(*pack))
         return Purchase::Instance()->BuyVIPItem(product->m_strSendString, GetButton_BuyObject(),
                                                 request.ustIndex);
+    ItemCounts contents;
+    for (std::size_t place = 0; place < pack->ustItemIDs.size(); ++place) {
+        const ProfessionItem item = ItemOf(*pack, place);
+        contents[static_cast<std::uint16_t>(item.nItemID)] += item.nItemCount;
+    }
+    if (!BagHasRoom(contents)) return;
     const auto ask = [button = Ref<Component>(GetButton_BuyObject()), request] {
         if (!Purchase::IsPaying()) AskServer(button.Get(), request);
     };

@@ -97,6 +97,12 @@ void GameLogicManager::SwitchGameStateUI(eGameState state) {
     }
 }
 
+void GameLogicManager::SetLayer(SceneObject* object, std::span<SceneObject* const> children, int layer) {
+    if (!object) return;
+    object->SetLayer(layer);
+    for (SceneObject* child : children) child->SetLayer(layer);
+}
+
 void GameLogicManager::SimulationButtonEventFromGameObject(SceneObject* object, std::string_view strEvent,
                                                            bool flag) {
     UIMessageManager* events = UIMessageManager::GetInstance();
@@ -122,6 +128,13 @@ std::uint32_t GameLogicManager::AutoSound(eSound_Type type, bool bLoop) {
 std::uint32_t GameLogicManager::AutoSound(std::uint32_t nResID, SoundGroup eGroup,
                                           Delegate<void(Entity&)> notify, float fVolume, bool bLoop) {
     return SoundManager::GetInstance()->PlaySound(nResID, eGroup, fVolume, bLoop, std::move(notify));
+}
+
+void GameLogicManager::ForceSound(std::uint32_t handle) {
+    SoundManager::GetInstance()->StopSound(handle);
+}
+bool GameLogicManager::IsSounding(std::uint32_t handle) {
+    return SoundManager::GetInstance()->IsPlaying(handle);
 }
 
 std::uint16_t GameLogicManager::GetChangeClientMove(float fServerSpeed) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -36,6 +37,10 @@ public:
 
     /// Closes all windows and opens those that belong to a state of the game.
     void SwitchGameStateUI(eGameState state);
+    /// For cutscenes that hide the windows. Theirs covers them.
+    static void SetUIAllVisible(bool /*visible*/, Logic* /*window*/, bool /*showMoney*/) {}
+    /// Puts an object and some of those below it on a layer.
+    static void SetLayer(SceneObject* object, std::span<SceneObject* const> children, int layer);
     /// Replays "Click", "Press" or "Hover" on a widget as the player would raise it, without its sounds.
     void SimulationButtonEventFromGameObject(SceneObject* object, std::string_view strEvent, bool flag);
 
@@ -45,6 +50,10 @@ public:
     static std::uint32_t AutoSound(std::uint32_t nResID, SoundGroup eGroup,
                                    Delegate<void(Entity&)> notify = {}, float fVolume = 1,
                                    bool bLoop = false);
+
+    /// Ends a sound that AutoSound has begun.
+    static void ForceSound(std::uint32_t handle);
+    static bool IsSounding(std::uint32_t handle);
 
     /// Shakes the camera for some seconds; the farther the player is from the place on the ground, the less.
     /// See GameMainCamera.cpp.

@@ -29,6 +29,7 @@ public:
     AtlasPtr GetItemAtlas(std::string_view sprite, eAtlasShowType type) const;
     /// The one with the quality frames "Icon_1" and so on.
     AtlasPtr GetComAtlas() const;
+    AtlasPtr GetPlayerProfessionAtlas() const { return GetComAtlas(); }
     AtlasPtr GetPlayerAtlas() const;
     AtlasPtr GetNamePlateAtlas() const;
     AtlasPtr GetWorldMapCfgAtlas(std::string_view sprite) const;

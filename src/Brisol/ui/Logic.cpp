@@ -65,6 +65,10 @@ void Logic::SetVisible(bool bShow) {
     if (bShow) Refresh();
 }
 
+void Logic::ColseSubWidget() {
+    DebugCustom::LogError("有子窗口必须继承这个方法");
+}
+
 void Logic::OnBtnPress(SceneObject*, bool bIsDown) {
     if (bIsDown) GameLogicManager::GetInstance()->AutoSound(eSound_Type::eRC_SoundClick);
 }

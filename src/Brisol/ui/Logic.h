@@ -8,6 +8,8 @@
 
 class Binder;
 class S_ListImg;
+struct SCharItem;
+enum class eIconDrawState : std::int32_t;
 enum eAllUIs : std::int32_t;  // only who names a window includes the list
 
 /// The controller of one window. The window registry makes each once, binds it to the window's root object
@@ -56,6 +58,19 @@ public:
     /// Windows whose data counts versions refill themselves here when a version has changed.
     virtual void CheckRefreshUI(const FrameTime&) {}
     virtual bool CanNeedCheckRefreshUI(const FrameTime&) { return IsShow(); }
+
+    // What a window of another kind would say of itself. These here are all alike.
+
+    virtual bool LoadedAllGameObject() { return false; }
+    virtual bool IsStatic() { return false; }
+    virtual bool IsBackGround() { return false; }
+    virtual bool IsTweenAlpha() { return true; }
+    virtual bool IsHaveSub() { return false; }
+    virtual void ColseSubWidget();
+    virtual void SetItemData(SceneObject*, std::uint16_t, const std::string&, std::int32_t, std::uint16_t,
+                             eIconDrawState) {}
+    virtual void SetItemData(SceneObject*, const SCharItem&, const std::string&, std::int32_t, std::uint16_t,
+                             eIconDrawState) {}
 
     /// The alternate presentation was switched: labels show their other texts, unless their windows have
     /// written something else.

@@ -140,6 +140,14 @@ void UICommon::ResetPosition_ScrollViewInParent(SceneObject* object) {
     if (ScrollView* view = object ? object->GetAbove<ScrollView>() : nullptr) view->ResetPosition();
 }
 
+void UICommon::SetScrollViewInitPos(SceneObject* object, bool resetZ) {
+    ScrollView* view = object ? object->GetAbove<ScrollView>() : nullptr;
+    if (!view) return;
+    view->ResetPosition();
+    const Vec3 place = view->Owner()->Position();
+    if (resetZ) view->Owner()->SetPosition({place.x, place.y, 0});
+}
+
 void UICommon::SetScrollViewPos(SceneObject* object, std::int32_t x, std::int32_t y) {
     ScrollView* view = object ? object->GetAbove<ScrollView>() : nullptr;
     const Panel* panel = view ? view->Owner()->Get<Panel>() : nullptr;

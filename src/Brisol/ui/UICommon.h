@@ -6,12 +6,12 @@
 #include "Brisol/ui/eAtlasShowType.h"
 #include "platform/Format.h"
 #include "platform/Math.h"
+#include "platform/SceneObject.h"
 
 class Button;
 class CHero;
 class CItemSkill;
 class Label;
-class SceneObject;
 class Sprite;
 struct SCharItem;
 
@@ -97,6 +97,26 @@ public:
     /// Scrolls the list that an object lies in to its start, or by so much from there but not past its end.
     static void ResetPosition_ScrollViewInParent(SceneObject* object);
     static void SetScrollViewPos(SceneObject* object, std::int32_t x, std::int32_t y);
+    /// To its start, and back into the plane of its window if that is asked for.
+    static void SetScrollViewInitPos(SceneObject* object, bool resetZ);
+    /// As many rows of a list: those that hold a T below the source or among its children, then copies of the
+    /// model. See FillList for rows with widgets.
+    template <typename T>
+    static std::vector<T*> FillingComponents(const SceneObject& source, std::int32_t count,
+                                             SceneObject* parent, const SceneObject& model,
+                                             bool inactiveToo) {
+        return Fill(source.AllBelow<T>(inactiveToo), count, parent, model);
+    }
+    template <typename T>
+    static std::vector<T*> FillingComponentsExcludedChild(const SceneObject& source, std::int32_t count,
+                                                          SceneObject* parent, const SceneObject& model) {
+        std::vector<T*> rows;
+        for (std::size_t i = 0; i < source.ChildCount(); ++i) {
+            source.Child(i)->SetActive(false);
+            if (T* row = source.Child(i)->Get<T>()) rows.push_back(row);
+        }
+        return Fill(std::move(rows), count, parent, model);
+    }
     /// Shows the first children and hides the others; nothing when there are fewer.
     static void ShowListNum(SceneObject* list, std::int32_t count);
 
@@ -138,4 +158,17 @@ public:
     static float GetEffectScaleValue(float scale, float baseWidth, float baseHeight);
     /// The damage of a skill against heroes.
     static std::int32_t GetBaseHarm(const CItemSkill* skill, std::int32_t level);
+
+private:
+    template <typename T>
+    static std::vector<T*> Fill(std::vector<T*> rows, std::int32_t count, SceneObject* parent,
+                                const SceneObject& model) {
+        for (T* row : rows) row->Owner()->SetActive(false);
+        rows.resize(static_cast<std::size_t>(std::max(count, 0)));
+        for (T*& row : rows) {
+            if (!row) row = SceneObject::AddChild(parent, model)->template GetOrAdd<T>();
+            row->Owner()->SetActive(true);
+        }
+        return rows;
+    }
 };

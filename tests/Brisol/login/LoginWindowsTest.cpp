@@ -104,6 +104,7 @@ TEST_F(LoginWindowsTest, AGuestKeepsTheAccountWhateverFileIsLost) {
         {"an empty name", [&] { cut("AccountName=", 12); }},
         {"no password", [&] { cut("AccountPassWord=", 0); }},
         {"half a password", [&] { cut("AccountPassWord=", 50); }},
+        {"some letters of a password", [&] { cut("AccountPassWord=", 26); }},
         {"no key", [&] { RemoveFile(key); }},
         {"damaged key", [&] { WriteFile(key, std::string(32, 'x')); }},
         {"cut key", [&] { WriteFile(key, "x"); }},

@@ -65,8 +65,6 @@ TEST(MessagesTest, EveryTypeHasItsMessage) {
     for (const MessageCase& message : MessageCases()) {
         const bool isNew = message.type == 0 || types.insert(message.type).second;
         EXPECT_TRUE(isNew) << message.name;
-        EXPECT_TRUE(message.type == 0 || FindMessageType(message.type))
-            << message.name << " isn't in kMessageTypes";
     }
     for (const MessageTypes& known : kMessageTypes)
         for (int type = known.first; type <= known.last; ++type) EXPECT_TRUE(types.count(type)) << type;

@@ -22,7 +22,7 @@ protected:
         m_npcs.RegisterMessages();
         m_npcs.CleaNpcInfos();
         m_player.UpdateData(TYPE_LEVEL, 20);
-        m_player.UpdateData(TYPE_PROFESSION, 1);
+        m_player.Record().baseinfo.aptotic.usProfession = 1;
         NamePeople({kNpc});
     }
     void TearDown() override { NetworkUtility::Reset(); }

@@ -1,13 +1,17 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/GuideColliderCtrl.h"
 #include "Brisol/quests/GuideData.h"
 #include "Brisol/quests/GuideLogic.h"
+#include "Brisol/roster/WQ_Profile_AttributeLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Finger.h"
 #include "support/GameFixture.h"
 #include "support/TableText.h"
 
@@ -93,6 +97,27 @@ TEST_F(GuideTest, AllPointsAreGivenBeforeTheGuideGoesOn) {
     EXPECT_TRUE(staysOpen(2));
     EXPECT_NE(State(), -1);
     EXPECT_FALSE(staysOpen(0));
+    EXPECT_EQ(State(), -1);
+}
+
+TEST_F(GuideTest, WhatItPointsAtCanBeHeld) {
+    constexpr int kPoints = 20;
+    Server([](Player& player) {
+        player.MainHero().ustAssignPoint = kPoints;
+        player.ShowHero(player.MainHero());
+    });
+    WQ_Profile_AttributeLogic::GetInstance()->ShowAttribute(
+        GameHeroMgr::GetInstance()->GetMainHero()->OnlyID());
+    Teach(",1,,,,", {"WQ_Profile_Attribute,Button_AddBaseAttri1,-1,-1,90|90|0,0,0|0|0,0|0|0,2,看,,,,true,,,,,"
+                     ",,,,,,true,"});
+    ASSERT_TRUE(Guides());
+    UIInput& input = Canvas::Get().Input();
+    const Vec2 place = Finger::MiddleOf(*Finger::Find("Guide/Sprite_GuildCutOutBg"));
+    input.PointerDown(0, place);
+    Run(1.5);
+    input.PointerUp(0, place);
+    EXPECT_LT(std::stoi(TextOf("WQ_Profile_Attribute/Label_LeftAttPointNum")), kPoints - 2);
+    EXPECT_FALSE(Guides());
     EXPECT_EQ(State(), -1);
 }
 

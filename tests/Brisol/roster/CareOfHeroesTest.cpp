@@ -4,6 +4,7 @@
 #include "Brisol/player/CItemBag2.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"
@@ -60,6 +61,21 @@ protected:
     }
     static const CHero& Hero() { return *GameHeroMgr::GetInstance()->GetMainHero(); }
 };
+
+TEST_F(CareOfHeroesTest, APointOfAnAttributeCountsForWhatItGives) {
+    constexpr int kPoints = 100;
+    for (std::size_t i = 0; i < 4; ++i) {
+        const std::uint32_t before = Hero().GetFighting();
+        Server([i](Player& player) {
+            player.MainHero().ustBaseAttrAddPoint[i] += kPoints;
+            UpdateFightData(player, player.MainHero());
+            player.ShowHero(player.MainHero());
+        });
+        // Otherwise the best piece of equipment would make its hero weaker.
+        const float worth = LogicCommon::GetFightByBaseAttType(static_cast<std::int32_t>(i), kPoints);
+        EXPECT_NEAR(worth / static_cast<float>(Hero().GetFighting() - before), 1, 0.25) << i;
+    }
+}
 
 TEST_F(CareOfHeroesTest, ClothesAndPoints) {
     Ask("WQ_GameMain_Profile/Button_AutoEquip");

@@ -177,6 +177,11 @@ TEST_F(ShopsTest, AFullBagRefusesOnlyWhatNeedsRoom) {
     Click("WQ_Shops/Button_Rebates");
     ClickAndSettle("Entry_RebatesItem(Clone)/Button_Buy");
     EXPECT_EQ(Tips(), std::vector<std::string>{"背包已满"});
+    WQ_DiscountLogic::GetInstance()->ShowDiscount(WQ_DiscountLogic::EShowType::eType_Day);
+    Frame();
+    ClickAndSettle("Discount_BerItem(Clone)/Button_Buy");
+    EXPECT_EQ(Tips(), std::vector<std::string>{"背包已满"});
+    EXPECT_EQ(Asked(1871), 0u);
 }
 
 TEST_F(ShopsTest, APackForALevelIsOfferedForAWhile) {
