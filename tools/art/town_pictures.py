@@ -64,7 +64,7 @@ def ground(place, colours, away):
     land = numpy.ones((n, n, 4), numpy.float32)
     land[..., :3] = linear_hex(colours["grass"])
     for kind, x0, z0, x1, z1 in place.grounds:
-        soft = kind not in ("stone", "planks", "water")
+        soft = kind not in ("stone", "planks", "carpet", "water")
         x = numpy.clip(xs + wander[0] * soft, 0.01, place.size[0] - 0.01)
         z = numpy.clip(zs + wander[1] * soft, 0.01, place.size[1] - 0.01)
         inside, dots, colour = (x >= x0) & (x <= x1) & (z >= z0) & (z <= z1), grain.copy(), linear_hex(colours[kind])

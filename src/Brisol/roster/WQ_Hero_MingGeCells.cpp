@@ -30,7 +30,7 @@ void HeroMingGeCtr::InitData(const CHero& hero, std::int32_t nIndex) {
             UICommon::GetString(eString_client_EnumType::eEnumType_WQ_BookStore_UnlockLv, opens));
     ShowWidget(GetLabel_lockTipsObject(), locked);
     SetText(GetLabel_LevelObject(), std::to_string(std::max<int>(socket.ustLevel, 1)));
-    ShowWidget(GetLabel_LevelObject(), !locked);
+    ShowWidget(GetLabel_LevelObject(), !locked && !socket.IsNull());
 }
 
 void Entry_MingGeInfoCtrl::UpdateInfo(const MingGeBagItem& item, bool bSelected) {
