@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/PaymentMessages.h"
 #include "Brisol/messages/WelfareMessages.h"
@@ -32,15 +34,19 @@ void ClaimFirst(Player& player, const Msg_C_S_Req_Tovu_FirstCharge_ClaimGift&) {
     for (const SReward& reward : settings.m_lstFirstCharge_Item)
         items[static_cast<std::uint16_t>(reward.nItemID)] += reward.nItemCnt;
     if (const std::uint16_t manual = settings.m_mapFirstCharge_Miji.Get(sect)) items[manual] += 1;
+    // Who has the hero already gets keepsakes of the same worth.
+    constexpr int kFirstKeepsake = 500, kWorthAHero = 25;
+    const int hero = settings.m_mapFirstCharge_GiveHero.Get(sect);
+    const bool known = std::any_of(player.heroes.begin(), player.heroes.end(),
+                                   [hero](const TOVUHeroInfo& own) { return own.ustHeroCsvID == hero; });
+    const auto keepsake = static_cast<std::uint16_t>(kFirstKeepsake + hero);
+    if (known) items[keepsake] += kWorthAHero;
     const bool due = player.Variable(kHasPaid) > 0 && TimeOf(player, kFirstGift) == 0;
     if (!due || !player.GiveGift(items)) {
         player.Tell(due ? "背包放不下这些礼物。" : "还不能领取。");
         return SetTime(player, kFirstGift, TimeOf(player, kFirstGift));  // the client waits for it
     }
-    // Who has the hero already gets its keepsake.
-    constexpr int kFirstKeepsake = 500;
-    const int hero = settings.m_mapFirstCharge_GiveHero.Get(sect);
-    if (hero != 0 && !AddHero(player, hero)) player.Give(kFirstKeepsake + hero);
+    if (hero != 0 && !known && !AddHero(player, hero)) player.Give(keepsake, kWorthAHero);
     SetTime(player, kFirstGift, player.game.Now());
 }
 
