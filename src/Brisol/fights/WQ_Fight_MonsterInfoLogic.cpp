@@ -2,6 +2,7 @@
 
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/fights/MainBattleData.h"
+#include "Brisol/fights/SquadFaces.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -124,6 +125,7 @@ void WQ_Fight_MonsterInfoLogic::Refresh() {
         if (monster) power += monster->m_nInitialPower;
     }
     SetText(GetUI()->GetLabel_BattleNumObject(), std::to_string(power));
+    ShowStrength(GetUI()->GetLabel_BattleNumObject(), power);
 
     const CSceneMapPointPair* place = CSceneMapPointTable::Instance()->Find(m_nMonsterHardLv);
     SetText(GetUI()->GetLabel_NeedLvObject(), std::to_string(place ? place->m_nLevel : leader->m_nLevel));

@@ -267,7 +267,7 @@ std::string WQ_GameMain_TaskData::GetTaskDeliverNpcName(std::int32_t nTaskID) {
     if (state->stNextState.empty())
         for (const RewardEx& way : state->sNextStateEX)
             AddLine(text, (text.empty() ? "" : "或") + TextOf(way.sReward));
-    if (info->bDone && !text.empty()) AddLine(text, ReporterOf(*state));
+    if (info->bDone && !(text.empty() && state->stNextState.empty())) AddLine(text, ReporterOf(*state));
     if (IsHaveTaskTime(nTaskID)) {
         const SQuestStateTime time = GetQuestStateTime(nTaskID);
         const std::int64_t left =

@@ -21,6 +21,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/ui/WindowTurns.h"
+#include "Brisol/world/GameSceneAnimationMgr.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -254,10 +255,15 @@ void WQ_NpcChatDialogData::OnQuestChanged(std::int32_t nQuestID) {
 void WQ_NpcChatDialogData::TryTalkAgain() {
     const CNpcInfoMgr& people = *CNpcInfoMgr::Instance();
     if (BattleState::IsUnderWay) return;
-    if (std::exchange(m_nChangedQuest, 0) == 0 || !GameMain::m_GameMainPlayer || m_nNpcId < 0) return;
+    const std::int32_t changed = std::exchange(m_nChangedQuest, 0);
+    if (changed == 0 || !GameMain::m_GameMainPlayer || m_nNpcId < 0) return;
     CharVar::Instance()->SetNeedRefTaskList(*GameMain::m_GameMainPlayer);
     const eNPCTipsType mark = people.UpdateNpcTipsType(m_nServerID);
-    if (mark == eNpcTips_QuestDone || (mark == eNpcTips_HaveQuest && people.GetNpcNextQuest(m_nServerID)))
+    // Who has just been sent somewhere, or sees a film, isn't kept with other errands.
+    const bool hasTime = GameMain::m_GameMainPlayer->GetCharVar(changed) <= 0 &&
+                         !GameSceneAnimationMgr::Instance()->HasEnding(changed);
+    if (mark == eNpcTips_QuestDone ||
+        (mark == eNpcTips_HaveQuest && hasTime && people.GetNpcNextQuest(m_nServerID)))
         SetNpc(m_nNpcId, m_nServerID);
 }
 

@@ -101,6 +101,11 @@ void GameSceneAnimationMgr::PlayAfter(std::int32_t quest) {
             WindowTurns::Play([this, clipName = name] { Play(clipName); });
 }
 
+bool GameSceneAnimationMgr::HasEnding(std::int32_t quest) const {
+    return std::any_of(m_dicClips.begin(), m_dicClips.end(),
+                       [quest](const auto& clip) { return clip.second.afterQuest == quest; });
+}
+
 void GameSceneAnimationMgr::DialogClick(bool bContinue) {
     m_isPaused = !bContinue;
     if (bContinue && IsPlaying()) NextClip();

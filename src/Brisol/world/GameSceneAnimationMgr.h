@@ -26,6 +26,7 @@ public:
     void PlayOpening();
     /// What follows the end of a quest comes in its turn (WindowTurns).
     void PlayAfter(std::int32_t quest);
+    bool HasEnding(std::int32_t quest) const;
     /// Goes on from a step that waits, or holds the cutscene there.
     void DialogClick(bool bContinue);
     /// The player taps the screen: goes on with a talk, and where the cutscene waits.
