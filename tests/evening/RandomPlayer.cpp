@@ -56,6 +56,7 @@ bool IsForgiven(const std::string& fault, RandomPlayer::Trust trust) {
         return true;
     return fault.find("no player of this account and token") != std::string::npos ||
            fault.find("is not free") != std::string::npos ||    // the first answer was lost
+           fault.find("需要输出扣血") != std::string::npos ||   // the blow was over before its result came
            fault.find("Msg Send Failed") != std::string::npos;  // the connection ends at that moment
 }
 
