@@ -366,7 +366,7 @@ TEST_F(ShopsTest, TheFirstPurchaseBringsAHeroAndTokensBringTheirGifts) {
     ClickAndSettle("WQ_FirstChe/Button_Claim");
     EXPECT_TRUE(Me().QZ_HaveClaimFirstChargeGiveBag());
     EXPECT_FALSE(IsShown("WQ_FirstChe"));
-    EXPECT_EQ(Me().GetItemCount(500 + 3), 1);  // the keepsake of a hero that is there already
+    EXPECT_EQ(Me().GetItemCount(500 + 3), 25);  // keepsakes of a hero who is there already
 
     Show(eUI_WQ_Vip);
     EXPECT_FALSE(WQ_VipLogic::GetInstance()->HasAlert());
