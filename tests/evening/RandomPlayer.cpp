@@ -254,13 +254,17 @@ void RandomPlayer::LoseConnection() {
     if (m_random.Int(0, 4) == 0) Wait(60);
 }
 
-/// Money, experience and things, or most buttons would only ever refuse.
+/// Money, experience and things, or most buttons would only ever refuse. Sometimes all money is gone, and
+/// what costs some must say so by itself.
 void RandomPlayer::HaveLuck() {
-    Say("have luck");
-    m_server.Play([this](Game& game) {
+    const bool isPoor = m_random.Int(0, 3) == 0;
+    Say(isPoor ? "lose all money" : "have luck");
+    m_server.Play([this, isPoor](Game& game) {
         for (Player& player : game.Players()) {
             if (!player.Online()) continue;
-            for (const int money : {1, 2, 4}) player.Give(money, m_random.Int(1, 100'000), false);
+            for (const int money : {1, 2, 4})
+                isPoor ? player.Take(money, player.Count(money))
+                       : player.Give(money, m_random.Int(1, 100'000), false);
             for (int i = 0; i < 5; ++i) player.Give(m_random.Int(100, 6000), m_random.Int(1, 30));
             GainExperience(player, player.MainHero(), m_random.Int(1, 20'000));
         }
