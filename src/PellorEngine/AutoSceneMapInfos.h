@@ -34,7 +34,8 @@ struct AutoGenMapInfo {
     std::string name;
     AutoSceneCfgInfo m_autoSceneCfgInfo;
 
-    /// The pictures of its ground: the ground itself, its edge along the walls, patches, and the path.
+    /// The pictures of its ground: the ground itself, its edge along the walls, patches, the path,
+    /// and up to two that are blended into the path.
     std::int32_t m_iLayerTextureResID = -1;
     Color trodden{0.6f, 0.5f, 0.4f, 1};  // beside the path; its alpha says how much
     std::vector<Undergrowth> undergrowth;

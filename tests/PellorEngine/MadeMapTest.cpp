@@ -5,6 +5,8 @@
 #include "PellorEngine/AutoSceneMapInfos.h"
 #include "platform/SceneObject.h"
 #include "platform/World.h"
+#include "platform/draw/Texture.h"
+#include "platform/scene3d/Model.h"
 #include "platform/scene3d/ModelData.h"
 
 namespace {
@@ -70,6 +72,25 @@ TEST_F(MadeMapTest, OneWalksBelowTheBranchesOfTrees) {
         EXPECT_TRUE(ground.IsBlock(at));
         EXPECT_FALSE(ground.IsBlock(at + Vec2(1.2f, 0)));
     }
+}
+
+TEST_F(MadeMapTest, FurtherPicturesAreBlendedIntoThePath) {
+    AutoGenMapInfo info;
+    info.m_autoSceneCfgInfo.m_lstHeightCmp = {0, 0, 0.5f, 0};
+    const auto hasBlended = [&info](std::size_t pictures) {
+        MadeMap::Layers layers(pictures);
+        for (auto& layer : layers) layer = std::make_shared<Texture>(4, 4);
+        SceneObject* root = SceneObject::Create("map");
+        SavedMapInfo record;
+        MadeMap(info).Build(
+            *root, [](std::int32_t) { return nullptr; }, layers, record, false);
+        for (const Model* model : root->AllBelow<Model>())
+            for (const ModelVertex& vertex : model->Data()->vertices)
+                if (vertex.weights[0] > 0 && vertex.weights[0] < 255) return true;
+        return false;
+    };
+    EXPECT_FALSE(hasBlended(4));
+    EXPECT_TRUE(hasBlended(5));
 }
 
 INSTANTIATE_TEST_SUITE_P(Kinds, MadeMapTest, testing::Bool(),

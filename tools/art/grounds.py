@@ -199,7 +199,7 @@ def write(path, picture):
                    + chunk(b"IDAT", zlib.compress(data, 9)) + chunk(b"IEND", b""))
 
 
-# Of each kind of map: the ground, what lies along the walls, patches, and the path.
+# Of each kind of map: the ground, what lies along the walls, patches, the path, and what feet leave in its middle.
 MAPS = {
     "bamboo": [
         ("8d9f62", [("blot", 5, 0.10, "869859"), ("tuft", 7, 0.07, "7c9150"), ("leaf", 5, 0.09, "b3ad6b"),
@@ -208,6 +208,7 @@ MAPS = {
         ("9cad6a", [("blot", 4, 0.12, "a7b874"), ("tuft", 9, 0.11, "87a052"), ("stone", 0.5, 0.05, "a9a692")]),
         ("b59b72", [("blot", 4, 0.13, "ad9369"), ("stone", 5, 0.028, "a39a88"), ("leaf", 3, 0.12, "a7a05f"),
                     ("stone", 2, 0.045, "b9ad98")]),
+        ("94784f", [("blot", 9, 0.08, "846a44"), ("blot", 5, 0.05, "a68a60"), ("stone", 9, 0.022, "b3aa98")]),
     ],
     "ridge": [
         ("a59f92", [("blot", 5, 0.10, "9d9789"), ("stone", 8, 0.020, "b0aa9d"), ("stone", 1, 0.032, "aaa497"),
@@ -215,12 +216,14 @@ MAPS = {
         ("8f897d", [("stone", 9, 0.11, "a39d91"), ("stone", 14, 0.05, "98927f")]),
         ("a8a277", [("blot", 4, 0.12, "b0a97d"), ("tuft", 14, 0.12, "8f8a58"), ("tuft", 8, 0.10, "c0b783")]),
         ("bba98c", [("blot", 4, 0.13, "b3a183"), ("stone", 8, 0.026, "a79e8d"), ("stone", 1, 0.05, "b5ac9b")]),
+        ("9a8768", [("blot", 8, 0.08, "8a785b"), ("stone", 14, 0.024, "b8b0a0"), ("stone", 6, 0.035, "a59c8b")]),
     ],
     "cave": [
         ("7f8489", [("blot", 7, 0.09, "7a7f85"), ("crack", 1, 0, "70757c"), ("stone", 5, 0.018, "8a9096")]),
         ("6c7178", [("stone", 9, 0.11, "838a92"), ("stone", 14, 0.05, "757b83")]),
         ("7d9aa2", [("blot", 5, 0.13, "8aaab2"), ("blot", 3, 0.07, "a4c2c8"), ("stone", 2, 0.035, "8b9298")]),
         ("969186", [("blot", 4, 0.13, "8f8a7f"), ("stone", 7, 0.028, "a5a095"), ("crack", 1.5, 0, "7f7a70")]),
+        ("77726a", [("blot", 8, 0.08, "69655e"), ("stone", 12, 0.022, "a09c92"), ("crack", 1, 0, "5f5b54")]),
     ],
     "hill": [
         ("b7a868", [("blot", 5, 0.10, "b0a05f"), ("tuft", 8, 0.07, "a39350"), ("tuft", 5, 0.05, "cdbe7d"),
@@ -228,12 +231,14 @@ MAPS = {
         ("a3935c", [("leaf", 20, 0.13, "b06a3c"), ("leaf", 16, 0.12, "c08a48"), ("tuft", 8, 0.10, "8f8048")]),
         ("bf9a5c", [("leaf", 18, 0.14, "b5553a"), ("leaf", 14, 0.13, "cf7f3e"), ("leaf", 8, 0.12, "d9a650")]),
         ("b98f66", [("blot", 4, 0.13, "b0865d"), ("stone", 6, 0.028, "a3927d"), ("leaf", 2, 0.11, "b5653a")]),
+        ("986e46", [("blot", 9, 0.08, "875f3b"), ("blot", 4, 0.05, "ab8259"), ("stone", 9, 0.022, "b5a48e")]),
     ],
     "swamp": [
         ("7d7f62", [("blot", 6, 0.11, "74765a"), ("tuft", 6, 0.07, "6a7048"), ("blot", 3, 0.05, "8b8d6d")]),
         ("696b50", [("leaf", 16, 0.14, "7f7a52"), ("tuft", 14, 0.13, "565e3c"), ("stone", 3, 0.05, "7d7c6c")]),
         ("6f8377", [("blot", 6, 0.14, "7b9184"), ("blot", 3, 0.07, "8fa69a"), ("leaf", 4, 0.08, "8aa05a")]),
         ("968a68", [("blot", 5, 0.12, "8c805f"), ("stone", 4, 0.03, "9d947c"), ("tuft", 2, 0.09, "7c7c50")]),
+        ("756a4b", [("blot", 10, 0.09, "655b40"), ("blot", 5, 0.05, "7f8272"), ("stone", 5, 0.022, "a29a83")]),
     ],
 }
 DUNGEONS = {
@@ -242,7 +247,7 @@ DUNGEONS = {
     "tower": ("8e96a3", [("blot", 1.5, 0.16, "a9b2b8"), ("blot", 1, 0.11, "c4d0d6"), ("crack", 1, 0, "848c94"),
                          ("stone", 1.5, 0.02, "aab4c2")]),
 }
-LAYERS = ("ground", "edge", "patch", "path")
+LAYERS = ("ground", "edge", "patch", "path", "worn")
 
 
 def main():

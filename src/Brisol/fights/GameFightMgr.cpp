@@ -241,7 +241,6 @@ void GameFightMgr::CountBout(std::int64_t attacker) {
 }
 
 void GameFightMgr::Begin(const AttackData& turn) {
-    MainBattleLogic* window = MainBattleLogic::GetInstance();
     // What the same fighter was still at is seen first.
     const auto earlier = std::find_if(m_flying.begin(), m_flying.end(), [&turn](const Flying& flying) {
         return flying.turn.AttackerID == turn.AttackerID;
@@ -249,15 +248,16 @@ void GameFightMgr::Begin(const AttackData& turn) {
     if (earlier != m_flying.end()) OnHit(earlier->number);
     const int number = ++m_lastNumber;
     m_flying.push_back({turn, number, m_now + kLatestHit});
-    PhotoFighter* attacker = window ? window->FindFighter(turn.AttackerID) : nullptr;
+    PhotoFighter* attacker = MainBattleLogic::FindFighter(turn.AttackerID);
     if (!attacker) return;
     CountBout(turn.AttackerID);
     ShowAttacker(turn, *attacker);
     const PhotoFighter* target = nullptr;
     for (const AttackTargetInfo& hit : turn.Targets)
-        if (!target && hit.TargetID != 0) target = window->FindFighter(hit.TargetID);
-    std::vector<PhotoFighter*> others = window->Side(true);
-    for (PhotoFighter* other : window->Side(false)) others.push_back(other);
+        if (!target && hit.TargetID != 0) target = MainBattleLogic::FindFighter(hit.TargetID);
+    const MainBattleLogic& window = *MainBattleLogic::GetInstance();
+    std::vector<PhotoFighter*> others = window.Side(true);
+    for (PhotoFighter* other : window.Side(false)) others.push_back(other);
     attacker->Strike(target, LookOf(turn.SkillID), others, {attacker, [this, number] { OnHit(number); }});
 }
 
@@ -305,12 +305,10 @@ void GameFightMgr::OnHit(int number) {
 }
 
 void GameFightMgr::StrikeHome(const AttackData& turn) {
-    MainBattleLogic* window = MainBattleLogic::GetInstance();
-    if (!window) return;
-    PhotoFighter* attacker = window->FindFighter(turn.AttackerID);
+    PhotoFighter* attacker = MainBattleLogic::FindFighter(turn.AttackerID);
     for (const AttackTargetInfo& hit : turn.Targets) {
         if (hit.TargetID == 0) continue;
-        if (PhotoFighter* target = window->FindFighter(hit.TargetID))
+        if (PhotoFighter* target = MainBattleLogic::FindFighter(hit.TargetID))
             ShowTarget(turn, hit, *target, attacker);
         else if (attacker && !attacker->Who().isHero)
             DebugCustom::LogError("target == null");

@@ -3,6 +3,8 @@
 #include "Brisol/combat/GameHUDMgr.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/fights/GameFightMgr.h"
+#include "Brisol/fights/GameHeroPhotoMgr.h"
+#include "Brisol/fights/GameMonsterPhotoMgr.h"
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/fights/PhotoFighter.h"
 #include "Brisol/messages/CombatRecords.h"
@@ -81,11 +83,9 @@ bool MainBattleLogic::IsReady() const {
            std::all_of(m_others.begin(), m_others.end(), isReady);
 }
 
-PhotoFighter* MainBattleLogic::FindFighter(std::int64_t uid) const {
-    for (const auto* side : {&m_players, &m_others})
-        for (const auto& fighter : *side)
-            if (fighter && fighter->Who().uid == uid) return fighter.get();
-    return nullptr;
+PhotoFighter* MainBattleLogic::FindFighter(std::int64_t uid) {
+    PhotoFighter* hero = GameHeroPhotoMgr::GetInstance()->Get(uid);
+    return hero ? hero : GameMonsterPhotoMgr::GetInstance()->Get(uid);
 }
 
 std::vector<PhotoFighter*> MainBattleLogic::Side(bool isPlayers) const {
@@ -369,7 +369,7 @@ void MainBattleLogic::RefeashPlayerPro() {
         SetText(GetUI()->GetLabel__PlayerProObject(i + 1), std::to_string(player->GetData(kAttributes[i])));
 }
 
-PhotoFighter* MainBattleLogic::MainFighter() const {
+PhotoFighter* MainBattleLogic::MainFighter() {
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
     return hero ? FindFighter(hero->OnlyID()) : nullptr;
 }

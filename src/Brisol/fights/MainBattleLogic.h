@@ -18,7 +18,7 @@ public:
     /// Everybody's figure has come, or won't.
     bool IsReady() const;
     /// Null for nobody.
-    PhotoFighter* FindFighter(std::int64_t uid) const;
+    static PhotoFighter* FindFighter(std::int64_t uid);
 
     /// Those who stand.
     std::vector<PhotoFighter*> Side(bool isPlayers) const;
@@ -65,7 +65,7 @@ private:
     /// The player's own panel: his name, health and attributes.
     void RefeashPlayerPro();
     /// None when the main hero isn't in the squad.
-    PhotoFighter* MainFighter() const;
+    static PhotoFighter* MainFighter();
     void ShowHealth() const;
     void RefreshSpeedUp();
     void Button_SpeedUpOnButtonClick(SceneObject* button);

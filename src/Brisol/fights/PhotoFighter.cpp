@@ -3,6 +3,8 @@
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/fights/GameFightMgr.h"
+#include "Brisol/fights/GameHeroPhotoMgr.h"
+#include "Brisol/fights/GameMonsterPhotoMgr.h"
 #include "Brisol/fights/MainBattleUI.h"
 #include "Brisol/player/CHero.h"
 #include "Brisol/player/CItemDetail.h"
@@ -88,6 +90,10 @@ PhotoFighter::PhotoFighter(Person person, bool isPlayers, int slot, SceneObject&
       m_hp(m_person.maxHp),
       m_place(&place),
       m_figure("Fighter") {
+    if (m_person.isHero)
+        GameHeroPhotoMgr::GetInstance()->Add(m_person.uid, *this);
+    else
+        GameMonsterPhotoMgr::GetInstance()->Add(m_person.uid, *this);
     place.SetActive(true);
     m_leap = place.Get<ClipAnimation>();
     if (m_leap) m_leap->called = Delegate<void(const std::string&)>(this, &PhotoFighter::OnClip);
@@ -120,6 +126,8 @@ PhotoFighter::PhotoFighter(Person person, bool isPlayers, int slot, SceneObject&
 }
 
 PhotoFighter::~PhotoFighter() {
+    GameHeroPhotoMgr::GetInstance()->RemovePhoto(this);
+    GameMonsterPhotoMgr::GetInstance()->RemovePhoto(this);
     if (m_leap) m_leap->Stop();
     if (m_place) TakePlace({0, 0}, 1);
     if (m_view) SceneObject::Destroy(m_view->Owner());

@@ -16,6 +16,7 @@
 #include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/roster/Figures.h"
 #include "Brisol/roster/HeroDismissal.h"
+#include "Brisol/roster/Tovu_GameHeroPhotoMgr.h"
 #include "Brisol/roster/WQ_Hero_MingGeLogic.h"
 #include "Brisol/roster/WQ_Hero_TianFuLogic.h"
 #include "Brisol/roster/WQ_Hero_TianShuLogic.h"
@@ -260,16 +261,17 @@ void WQ_GameMain_ProfileLogic::Evt_SelectHeroClick(SceneObject* cell) {
 }
 
 void WQ_GameMain_ProfileLogic::OnCharacterChanged() {
-    m_hero = 0;
     Clear();
+    m_hero = 0;
 }
 void WQ_GameMain_ProfileLogic::Clear() {
     m_equips.Clear();
     m_pets.Clear();
+    auto& photos = *Tovu_GameHeroPhotoMgr::GetInstance();
+    photos.RemovePhoto(photos.Get(m_hero));
 }
 void WQ_GameMain_ProfileLogic::ResetPhotoModelAngle() const {
-    const Sprite* place = GetUI()->GetSprite_HeroPicBgObject();
-    if (UIFigure* figure = place ? place->Owner()->Get<UIFigure>() : nullptr) figure->Turn(kTurned);
+    if (UIFigure* figure = Tovu_GameHeroPhotoMgr::GetInstance()->Get(m_hero)) figure->Turn(kTurned);
 }
 
 void WQ_GameMain_ProfileLogic::RefreshHeroInfo() {
@@ -281,6 +283,7 @@ void WQ_GameMain_ProfileLogic::RefreshHeroInfo() {
         UIFigure* figure = place->Owner()->GetOrAdd<UIFigure>();
         figure->Show(hero->GetPhotoResID(), kUnitsPerMetre, kTurned);
         Dress(*figure, *hero);
+        Tovu_GameHeroPhotoMgr::GetInstance()->Add(hero->OnlyID(), *figure);
     }
     RefreshValues(*hero);
     RefreshEquips(*hero);

@@ -65,7 +65,7 @@ private:
     void RefreshValues(const CHero& hero);
     void RefreshEquips(const CHero& hero);
     void Evt_SelectHeroClick(SceneObject* cell);
-    /// What is chosen in the selectors.
+    /// What is chosen in the selectors, and whom the figure shows.
     void Clear();
     /// The figure looks at the player again.
     void ResetPhotoModelAngle() const;

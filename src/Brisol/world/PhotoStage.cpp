@@ -3,6 +3,7 @@
 #include "Brisol/state/GameData.h"
 #include "Brisol/ui/UIFigure.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GamePhotoMgr.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/scene3d/Light.h"
 #include "platform/scene3d/ModelView.h"
@@ -19,6 +20,7 @@ bool PhotoStage::AddObjectToStage(std::int64_t uHandle, std::int32_t uPos, Scene
     picture->Show(creature->GetFigure().ResID(), kFilled * static_cast<float>(place->Height()) / height,
                   angle);
     if (BoneEntity* copy = picture->GetEntity()) creature->GetFigure().Wear().PutOn(*copy);
+    GamePhotoMgr::GetInstance()->Add(uHandle, *picture);
     m_dicStageObject[uHandle] = {uPos, &PhotoParentObj};
     return true;
 }
@@ -26,7 +28,11 @@ bool PhotoStage::AddObjectToStage(std::int64_t uHandle, std::int32_t uPos, Scene
 void PhotoStage::RemoveObjectFromStage(std::int64_t uHandle) {
     const auto found = m_dicStageObject.find(uHandle);
     if (found == m_dicStageObject.end()) return;
-    if (SceneObject* parent = found->second.m_PhotoParent.Get()) parent->GetOrAdd<UIFigure>()->Show(0, 1);
+    if (SceneObject* parent = found->second.m_PhotoParent.Get()) {
+        UIFigure* picture = parent->GetOrAdd<UIFigure>();
+        picture->Show(0, 1);
+        GamePhotoMgr::GetInstance()->RemovePhoto(picture);
+    }
     m_dicStageObject.erase(found);
 }
 

@@ -4,6 +4,7 @@
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GamePhotoMgr.h"
 #include "Brisol/world/PhotoStage.h"
 #include "platform/ui/Sprite.h"
 
@@ -33,12 +34,11 @@ void WQ_NpcDetailLogic::Refresh() {
     for (const auto& creature : Creatures::Instance()->All())
         if (const auto* one = dynamic_cast<const CNpc*>(creature.get()); one && one->NpcID() == m_nNpcID)
             person = one->GetUid();
-    if (std::exchange(m_person, person) != person) {
-        constexpr PhotoStageIndex kStage = PhotoStageIndex::eRTBG_Role;
-        if (person != 0)
-            GameMain::CreatePhotoStage(kStage).AddObjectToStage(person, 0, *picture->Owner());
-        else if (PhotoStage* stage = GameMain::GetPhotoPhotoStage(kStage))
-            stage->RemoveAllObjectFromStage();
+    constexpr PhotoStageIndex kStage = PhotoStageIndex::eRTBG_Role;
+    if (person == 0) {
+        if (PhotoStage* stage = GameMain::GetPhotoPhotoStage(kStage)) stage->RemoveAllObjectFromStage();
+    } else if (!GamePhotoMgr::GetInstance()->Get(person)) {
+        GameMain::CreatePhotoStage(kStage).AddObjectToStage(person, 0, *picture->Owner());
     }
     picture->SetSpriteName(person != 0 ? "" : npc->m_strImgPath);
 }

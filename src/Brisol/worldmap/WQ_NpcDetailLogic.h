@@ -17,5 +17,4 @@ private:
     void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
 
     std::int32_t m_nNpcID = 0;
-    std::int64_t m_person = 0;  // who is shown on the stage
 };

@@ -153,6 +153,9 @@ void MadeMap::Build(SceneObject& root, const ModelOf& modelOf, const Layers& lay
     } else {
         std::vector<glm::ivec2> sizes;
         for (const auto& picture : layers) sizes.emplace_back(picture->Width(), picture->Height());
+        MeshGenerator::LayerMesh& path = m_cave.Meshes().LayerMeshes.back();
+        path.AlphaLayer = true;
+        path.Splattings.resize(3);  // its own picture, and those that are blended in
         m_cave.Meshes().SetLayerData(sizes, m_cfg.m_lstHeightCmp);
         MakeCave(saved, seed);
         Measure(modelOf);
@@ -206,9 +209,8 @@ std::size_t MadeMap::PieceAt(Vec2 place) const {
     return static_cast<std::size_t>(cell.y * perSide + cell.x);
 }
 
-void MadeMap::ShowLayer(SceneObject& root, int layer, const Layers& layers) const {
-    const auto index = static_cast<std::size_t>(layer);
-    const std::shared_ptr<Texture> picture = index < layers.size() ? layers[index] : nullptr;
+void MadeMap::ShowLayer(SceneObject& root, int layer, const std::shared_ptr<Texture>& picture,
+                        const CoverAt& coverAt) const {
     if (!picture && layer > 0) return;
     const MapMesh mesh = m_cave.Meshes().LayerMeshOf(layer);
     const float tileSize = m_cave.Meshes().Squares().SquareSize() / 2;
@@ -226,8 +228,10 @@ void MadeMap::ShowLayer(SceneObject& root, int layer, const Layers& layers) cons
             const Vec2 uv = TurnedUv(mesh.uvs[i + corner], turn);
             constexpr float kFullLight = 0.93f;  // so that the brightest spots don't lose their colour
             const float grain = GroundMesh::Grain({position.x, position.z});
+            const float cover = coverAt ? coverAt(mesh.uvs2[i + corner]) : 1;
             piece.vertices.push_back({.position = position,
                                       .color = GroundMesh::Paint(Color{1, 1, 1, 1}, kFullLight * grain),
+                                      .weights = {static_cast<std::uint8_t>(cover * 255), 0, 0, 0},
                                       .uv = {uv.x, 1 - uv.y}});
         }
         for (const std::uint32_t corner : {0, 3, 2, 0, 1, 3}) piece.indices.push_back(first + corner);
@@ -255,8 +259,9 @@ void MadeMap::ShowWalls(SceneObject& root) const {
     Show(root, "Walls", std::make_shared<ModelData>(std::move(walls)));
 }
 
-/// Around the path the ground is worn: softly, over all that lies there.
-void MadeMap::WearPath(SceneObject& root) const {
+/// In its middle the path shows what feet leave there, and around it the ground is worn: softly, over all
+/// that lies there.
+void MadeMap::WearPath(SceneObject& root, const Layers& layers) const {
     constexpr int kSide = 512, kBrush = 15;
     constexpr float kAbove = 0.013f;  // all layers
     auto brush = MapGrid<float>::Filled(kBrush, kBrush);
@@ -266,6 +271,15 @@ void MadeMap::WearPath(SceneObject& root) const {
             brush(x, y) = glm::smoothstep(1.0f, 0.2f, away) * 0.5f;
         }
     const Image control = m_cave.Meshes().PaintAlpha(kSide, brush);
+    const std::vector<MeshGenerator::LayerMesh>& meshes = m_cave.Meshes().LayerMeshes;
+    const std::vector<MeshGenerator::SplatSetting>& splats = meshes.back().Splattings;
+    for (std::size_t i = 1; i < splats.size() && splats[i].SplatText < layers.size(); ++i)
+        ShowLayer(root, static_cast<int>(meshes.size()) - 1, layers[splats[i].SplatText],
+                  [&control, i](Vec2 place) {
+                      const glm::ivec2 pixel(Vec2(place.x, 1 - place.y) * static_cast<float>(kSide));
+                      const glm::ivec2 inside = glm::clamp(pixel, 0, kSide - 1);
+                      return static_cast<float>(control.At(inside.x, inside.y)[i]) / 255;
+                  });
     std::vector<std::uint8_t> cover(control.pixels.size() / 4);
     for (std::size_t i = 0; i < cover.size(); ++i) cover[i] = control.pixels[i * 4 + 3];
     const auto picture = std::make_shared<Texture>(kSide, kSide, Texture::Kind::Coverage);
@@ -367,9 +381,10 @@ void MadeMap::PlaceDungeon(SceneObject& root, const ModelOf& modelOf, const Laye
 }
 
 void MadeMap::PlaceCave(SceneObject& root, const ModelOf& modelOf, const Layers& layers) {
-    for (int layer = 0; layer < 4; ++layer) ShowLayer(root, layer, layers);
+    for (std::size_t i = 0; i < m_cave.Meshes().LayerMeshes.size(); ++i)
+        ShowLayer(root, static_cast<int>(i), i < layers.size() ? layers[i] : nullptr);
     ShowWalls(root);
-    if (!layers.empty()) WearPath(root);
+    if (!layers.empty()) WearPath(root, layers);
     std::vector<GroundMesh> plants(PieceCount());
     Plant(plants);
     for (GroundMesh& piece : plants)

@@ -27,8 +27,8 @@ public:
     std::vector<std::int32_t> Models() const;
     /// Null for a model that isn't there.
     using ModelOf = std::function<std::shared_ptr<const ModelData>(std::int32_t id)>;
-    /// The pictures of the ground, one for each layer of MeshGenerator; in a dungeon one with 4 x 4 pictures
-    /// of what lies on slabs of two metres.
+    /// The pictures of the ground, one for each layer of MeshGenerator, and up to two that are blended into
+    /// the path; in a dungeon one with 4 x 4 pictures of what lies on slabs of two metres.
     using Layers = std::vector<std::shared_ptr<Texture>>;
     /// Makes the map again when there is a record that fits, else anew, and puts it below the object. The
     /// record then holds the map.
@@ -50,12 +50,15 @@ public:
 private:
     void MakeCave(const SavedMapInfo* saved, std::uint32_t seed);
     void MakeDungeon(const SavedMapInfo* saved, std::uint32_t seed);
+    /// How much of a picture shows there, 0 to 1; the place goes from 0 to 1 over the whole map.
+    using CoverAt = std::function<float(Vec2 place)>;
     std::size_t PieceAt(Vec2 place) const;
     std::size_t PieceCount() const;
     void Measure(const ModelOf& modelOf);
-    void ShowLayer(SceneObject& root, int layer, const Layers& layers) const;
+    void ShowLayer(SceneObject& root, int layer, const std::shared_ptr<Texture>& picture,
+                   const CoverAt& coverAt = nullptr) const;
     void ShowWalls(SceneObject& root) const;
-    void WearPath(SceneObject& root) const;
+    void WearPath(SceneObject& root, const Layers& layers) const;
     void Plant(std::vector<GroundMesh>& pieces) const;
     void Grow(GroundMesh& ground, Vec2 low, Vec2 high, float height) const;
     void PlaceDungeon(SceneObject& root, const ModelOf& modelOf, const Layers& layers) const;

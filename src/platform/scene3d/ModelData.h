@@ -23,7 +23,7 @@ struct ModelVertex {
     Vec3 normal{0, 1, 0};
     std::uint32_t color = 0xffffffff;  // red in the lowest byte; alpha 0: not lit, as outlines are
     std::uint8_t joints[4] = {0, 0, 0, 0};
-    std::uint8_t weights[4] = {255, 0, 0, 0};  // 255 in all
+    std::uint8_t weights[4] = {255, 0, 0, 0};  // 255 in all; less lets what lies below a picture through
     Vec2 uv{0};                                // of the instance's picture; 0, 0 is its upper left corner
 };
 

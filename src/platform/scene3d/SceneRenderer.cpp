@@ -73,7 +73,7 @@ void main() {
 #endif
     pixelLit = color.a;
     pixelUv = uv * pictureArea.xy + pictureArea.zw;
-    pixelTint = tint;
+    pixelTint = vec4(tint.rgb, tint.a * dot(weight, vec4(1.0)));
     pixelDepth = dot(at.xyz - eye, forward);
     pixelGround = at.xz;
     gl_Position = toClip * at;

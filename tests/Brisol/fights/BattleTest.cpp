@@ -2,6 +2,8 @@
 
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/fights/GameFightMgr.h"
+#include "Brisol/fights/GameHeroPhotoMgr.h"
+#include "Brisol/fights/GameMonsterPhotoMgr.h"
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/fights/MainBattleLogic.h"
 #include "Brisol/fights/PhotoFighter.h"
@@ -12,6 +14,7 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/GuideConditions.h"
+#include "Brisol/roster/Tovu_GameHeroPhotoMgr.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/ui/UICommon.h"
@@ -160,6 +163,26 @@ TEST_F(BattleTest, WhoFightsAloneStandsInTheMiddle) {
     const PhotoFighter* wolf = MainBattleLogic::GetInstance()->FindFighter(1);
     ASSERT_TRUE(wolf);
     EXPECT_EQ(wolf->Place().Position().x, 0);
+}
+
+TEST_F(BattleTest, FiguresAreFoundByTheirIdsWhileTheyAreShown) {
+    constexpr std::int64_t kWolf = 2;
+    const std::int64_t hero = GameHeroMgr::GetInstance()->GetMainHero()->OnlyID();
+    const auto& heroes = *GameHeroPhotoMgr::GetInstance();
+    const auto& monsters = *GameMonsterPhotoMgr::GetInstance();
+    const auto& pages = *Tovu_GameHeroPhotoMgr::GetInstance();
+    Click("WQ_GameMain/Button_Profile");
+    EXPECT_TRUE(pages.Get(hero));
+    Click("WQ_GameMain/Button_Home");
+    EXPECT_FALSE(pages.Get(hero));
+
+    Begin({Blow(0, 1, kWolf, 10, 40)});
+    ASSERT_TRUE(heroes.Get(hero) && monsters.Get(kWolf));
+    EXPECT_TRUE(heroes.Get(hero)->IsPlayers());
+    EXPECT_EQ(monsters.Get(kWolf)->Who().uid, kWolf);
+    EXPECT_FALSE(heroes.Get(kWolf) || monsters.Get(hero));
+    MainBattleLogic::GetInstance()->SetVisible(false);
+    EXPECT_FALSE(heroes.Get(hero) || monsters.Get(kWolf));
 }
 
 TEST_F(BattleTest, ALostConnectionEndsTheBattle) {

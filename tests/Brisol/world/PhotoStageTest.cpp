@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GamePhotoMgr.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "Utilites/AESHelper.h"
 #include "platform/io/Bundle.h"
@@ -61,12 +62,14 @@ TEST_F(PhotoStageTest, ShowsCreaturesOnWidgetsAndTurnsThem) {
     stage.SetObjectAngle(2, 90);
     EXPECT_TRUE(stage.AddObjectToStage(kWolf, 2, *place));
     EXPECT_FALSE(stage.AddObjectToStage(kWolf, 3, *place));
+    EXPECT_TRUE(GamePhotoMgr::GetInstance()->Get(kWolf));
     ASSERT_TRUE(Until([&] { return shown() != nullptr; }));
     EXPECT_NEAR(shown()->Euler().y, 90, 0.1f);
     stage.SetObjectAngle(2, 30);
     EXPECT_NEAR(shown()->Euler().y, 30, 0.1f);
     Creatures::Instance()->DeleteBiology(kWolf);  // its picture stays until it is taken away
     stage.RemoveAllObjectFromStage();
+    EXPECT_FALSE(GamePhotoMgr::GetInstance()->Get(kWolf));
     Run(0.1);
     EXPECT_EQ(shown(), nullptr);
     SceneObject::Destroy(place);
