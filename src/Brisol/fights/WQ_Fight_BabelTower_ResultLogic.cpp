@@ -202,15 +202,9 @@ void WQ_Fight_BabelTower_ResultLogic::Button_FetchExitItem_BuyOnButtonClick(Scen
         return MessageTipsLogic::Tip(eEnumType_WQ_Fight_BabelTower_BuyItem_Err_HasItem);
     if (GameMain::m_GameMainPlayer->GetAllSliver() < price)
         return MessageTipsLogic::Tip(eEnumType_WQ_Fight_BabelTower_BuyItem_Err_SilverNotEnough);
-    MessageBoxLogic::ShowAlarm(
-        UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Ask_By_EixtItem_Tips, price,
-                            ExitItem()->strItemName),
-        [this](bool bYes) {
-            if (!bYes) return;
-            AskServer(GetUI()->GetButton_ExitBabelObject(), Msg_C_S_Req_Tovu_Buy_ExitItem_BabelTower{});
-            ShowWidget(GetUI()->GetPanel_MessageBox_FetchExitItemObject(), false);
-        },
-        eShowYesOrNoType::eTypeYesNo);
+    // The panel has asked already: its button names the price.
+    AskServer(GetUI()->GetButton_ExitBabelObject(), Msg_C_S_Req_Tovu_Buy_ExitItem_BabelTower{});
+    ShowWidget(GetUI()->GetPanel_MessageBox_FetchExitItemObject(), false);
 }
 
 void WQ_Fight_BabelTower_ResultLogic::Button_RetainRewardOnButtonClick(SceneObject* button) {

@@ -149,7 +149,6 @@ TEST_F(BabelTowerTest, WhoBuysAWayOutLeavesAtOnce) {
     WQ_Fight_BabelTower_ResultLogic::GetInstance()->ShowReward();
     Click("WQ_Fight_BabelTower_Result/Button_ExitBabel");
     Click("WQ_Fight_BabelTower_Result/Button_FetchExitItem_Buy");
-    Click("MessageBox/Button_Yes");
     Settle();
     EXPECT_FALSE(IsShown("WQ_Fight_BabelTower_Result"));
     EXPECT_EQ(TheRun().m_ucState, Floor::eTowerState_Init);
