@@ -168,7 +168,14 @@ void CraftLogic::ShowRank() {
     const auto* levels = CLiveSkillExp_wqTable::Instance();
     const CLiveSkill_wqPair* skill = CLiveSkill_wqTable::Instance()->Find(id);
     const CLiveSkillExp_wqPair* row = levels->Find(level);
-    if (!skill || !row) return;
+    if (!skill) return;
+    if (!row) {  // who hasn't learned the craft reads where it begins
+        const CLiveSkillExp_wqPair* first = levels->Find(1);
+        SetText(m_ui->GetLabel_RankTitleObject(), first ? first->GetLiveSkillTitle(m_kind.skill) : "");
+        SetText(m_ui->GetLabel_ExperienceRateObject(), "");
+        if (Slider* bar = m_ui->GetSlider_ExperienceObject()) bar->SetValue(0);
+        return;
+    }
     const SLiveSkillData* own = GameMain::m_GameMainPlayer->GetLiveSkill(id);
     const std::int64_t has = own ? own->n64CurSkillExp : 0, need = row->GetLiveSkillExp(m_kind.skill);
     const bool maxed = level > skill->m_nMaxLevel || !levels->Find(level + 1);

@@ -329,7 +329,7 @@ bool PlayerControl::CheckClick(Vec2 position) {
         SwitchAutoBattle();
         return true;
     }
-    const bool isNew = m_HighLightBiology != target;
+    const bool isNew = body->Targets().Target() != target;
     HightLightCreature(target != body ? target : nullptr);
     if (target && target != body) {
         body->Targets().SetTarget(target);

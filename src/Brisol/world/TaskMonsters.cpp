@@ -74,7 +74,7 @@ void TaskMonsters::FindPlaces(S_MapMonsterInfo& map) {
         MapPoints::Instance()->TakeTile(*place);
         monster.m_fPosX = place->x;
         monster.m_fPosY = place->z;
-        isNew = true;
+        isNew |= !there;
     }
     if (isNew) Send(Msg_C_S_Req_Tovu_UpdateTaskMonsterPos{map});
 }
