@@ -33,7 +33,7 @@ const std::vector<TableText>& Tables() {
         std::size_t rows = 0;
         std::vector<std::vector<std::string>> lines;
         for (const TableEntry& entry : AllTables()) {
-            std::istringstream text(Content("tables/" + std::string(entry.info.name) + ".csv"));
+            std::istringstream text(Content("tables/" + std::string(entry.name) + ".csv"));
             if (text.str().empty()) continue;
             tables.push_back({entry, {}});
             lines.emplace_back();
@@ -104,7 +104,7 @@ void TablesLoad(benchmark::State& state) {
     for (auto _ : state)
         for (const TableText& table : Tables()) {
             const auto loaded = table.entry.create();
-            loaded->Load(AsBytes(table.text), table.entry.info.name);
+            loaded->Load(AsBytes(table.text), table.entry.name);
         }
     for (const TableText& table : Tables())
         rows += static_cast<std::size_t>(std::count(table.text.begin(), table.text.end(), '\n')) - 3;
@@ -127,8 +127,8 @@ void StartUpTablesAndSettings(benchmark::State& state) {
     if (CsvManager::GetInstance()->GetTables().empty()) AllTableDefines::RegisteAllTables();
     for (const TableText& table : Tables()) {
         const std::string text = AESHelper::AESEncrypt(table.text);
-        writer.Put(static_cast<std::int32_t>(table.entry.info.id));
-        field(AESHelper::AESEncrypt(std::string(table.entry.info.name)));
+        writer.Put(static_cast<std::int32_t>(table.entry.id));
+        field(AESHelper::AESEncrypt(std::string(table.entry.name)));
         writer.Put(static_cast<std::int32_t>(text.size() + 4));
         field(text);
     }

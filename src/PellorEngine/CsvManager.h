@@ -7,23 +7,23 @@
 
 #include "PellorEngine/CsvExWrapper.h"
 
-struct TableInfo {
-    std::uint32_t id;       // in the table pack
-    std::string_view name;  // of the file, without "csv/" and ".csv"
-};
-
 using CreateCSV = std::unique_ptr<CsvExWrapper> (*)();
 
 /// How the registry makes a table.
 struct TableEntry {
-    TableInfo info;
+    std::uint32_t id;       // in the table pack
+    std::string_view name;  // of the file, without "csv/" and ".csv"
     CreateCSV create;
 };
 
-/// The entry of a table class that need only be named here. Table.h defines it, and the source file of each
-/// table makes it for its class: `template TableEntry TableOf<CNpcTable>();`
+/// The number of a table class, once TableOf has given it.
 template <typename Loader>
-TableEntry TableOf();
+inline std::uint32_t s_tableId = 0;
+
+/// The entry of a table class that need only be named here. Table.h defines it, and the source file of each
+/// table makes it for its class: `template TableEntry TableOf<CNpcTable>(std::uint32_t);`
+template <typename Loader>
+TableEntry TableOf(std::uint32_t id);
 
 /// Finds the tables by id. A table exists once the table pack has named it.
 class CsvManager {
@@ -38,7 +38,7 @@ public:
     CsvExWrapper* GetCsv(std::uint32_t key) const;
     template <typename Loader>
     Loader* GetCsv() const {
-        return static_cast<Loader*>(GetCsv(Loader::kInfo.id));
+        return static_cast<Loader*>(GetCsv(s_tableId<Loader>));
     }
     /// The name a table is registered under, such as "csv/Npc"; empty for an unknown id.
     std::string_view GetTableNameByType(std::uint32_t id) const;

@@ -123,4 +123,4 @@ void MapTable::LoadPair(SceneData& scene) {
     if (scene.uType == kInstance) instanceMap.push_back(scene.nMapID);
 }
 
-template TableEntry TableOf<SceneInfo>();
+template TableEntry TableOf<SceneInfo>(std::uint32_t);

@@ -63,7 +63,7 @@ struct SceneData {
 
 class SceneInfo : public Table<SceneInfo, SceneData> {
 public:
-    static constexpr TableInfo kInfo{80, "Scene"};
+    static constexpr std::string_view kTable = "Scene";
     static const Column<SceneData> kColumns[30];
 
     const SceneData* GetSceneData(std::uint32_t id) const { return Find(static_cast<std::int32_t>(id)); }

@@ -24,7 +24,7 @@
 //
 //     class CNpcTable : public Table<CNpcTable, CNpcPair> {
 //     public:
-//         static constexpr TableInfo kInfo{eTable_Npc, "Npc"};
+//         static constexpr std::string_view kTable = "Npc";
 //         static inline const Column<CNpcPair> kColumns[] = {
 //             &CNpcPair::m_nNpcID,
 //             nullptr,  // a column that nothing reads
@@ -36,7 +36,8 @@
 //     };
 //
 // Its source file defines LoadPair, which makes what is derived from the cells (ListCell.h splits them), and
-// ends with `template TableEntry TableOf<CNpcTable>();`. Brisol/tables/AllTables.cpp names the class.
+// ends with `template TableEntry TableOf<CNpcTable>(std::uint32_t);`. Brisol/tables/AllTables.cpp names the
+// class with its number.
 //
 // A cell that is no value of its member's type is logged with table, line and column and reads as 0, an empty
 // one just reads as 0, and the row stays. A row that repeats a key is logged and left out.
@@ -167,6 +168,7 @@ private:
 };
 
 template <typename Loader>
-TableEntry TableOf() {
-    return {Loader::kInfo, []() -> std::unique_ptr<CsvExWrapper> { return std::make_unique<Loader>(); }};
+TableEntry TableOf(std::uint32_t id) {
+    s_tableId<Loader> = id;
+    return {id, Loader::kTable, []() -> std::unique_ptr<CsvExWrapper> { return std::make_unique<Loader>(); }};
 }

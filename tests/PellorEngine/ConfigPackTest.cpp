@@ -21,7 +21,7 @@ struct CPackPair {
 };
 class CPackTable : public Table<CPackTable, CPackPair> {
 public:
-    static constexpr TableInfo kInfo{201, "Pack"};
+    static constexpr std::string_view kTable = "Pack";
     static inline const Column<CPackPair> kColumns[] = {&CPackPair::m_nID};
 };
 
@@ -67,7 +67,7 @@ protected:
     void SetUp() override {
         AESHelper::LoadKey(R"(<cipher key="0123456789abcdef0123456789abcdef" vector="0123456789abcdef"/>)");
         if (CsvManager::GetInstance()->GetTableNameByType(201).empty())
-            CsvManager::GetInstance()->AddCSVCreate(201, TableOf<CPackTable>().create, "csv/Pack");
+            CsvManager::GetInstance()->AddCSVCreate(201, TableOf<CPackTable>(201).create, "csv/Pack");
         CsvManager::GetInstance()->RemoveCSV(201);
         s_files.files.clear();
         const auto ini = []() -> IniWrapper* { return &s_files; };

@@ -24,7 +24,7 @@ struct CGoodsPair {
 
 class CGoodsTable : public Table<CGoodsTable, CGoodsPair> {
 public:
-    static constexpr TableInfo kInfo{7, "Goods"};
+    static constexpr std::string_view kTable = "Goods";
     static inline const Column<CGoodsPair> kColumns[] = {
         &CGoodsPair::m_nID,
         &CGoodsPair::m_uMask,
@@ -173,7 +173,7 @@ TEST(Table, NamesOfAnEnumeratedColumn) {
 
 TEST(CsvManager, MakesEachTableOnce) {
     CsvManager manager;
-    manager.AddCSVCreate(7, TableOf<CGoodsTable>().create, "csv/Goods");
+    manager.AddCSVCreate(7, TableOf<CGoodsTable>(7).create, "csv/Goods");
     EXPECT_EQ(manager.GetCsv<CGoodsTable>(), nullptr);
     CsvExWrapper* table = manager.GetOrCreateGetCsv(7);
     ASSERT_NE(table, nullptr);
@@ -186,7 +186,7 @@ TEST(CsvManager, MakesEachTableOnce) {
     EXPECT_EQ(manager.GetCsv(7), nullptr);
 
     LogCapture log;
-    manager.AddCSVCreate(7, TableOf<CGoodsTable>().create, "csv/Other");
+    manager.AddCSVCreate(7, TableOf<CGoodsTable>(7).create, "csv/Other");
     EXPECT_EQ(log.Count(LogLevel::Error, "csv/Other"), 1);
 }
 

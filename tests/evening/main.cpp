@@ -19,6 +19,7 @@
 #include "platform/Numbers.h"
 #include "platform/io/Files.h"
 #include "platform/io/Preferences.h"
+#include "server/ProjectFolder.h"
 #include "support/TemporaryFolder.h"
 
 namespace {
@@ -104,6 +105,7 @@ int main(int argc, char** argv) {
             return option == "--help" ? 0 : 2;
         }
     }
+    if (!GoToProjectFolder()) return 1;
     std::cout << "seed " << seed << std::endl;
 
     const TemporaryFolder folder;

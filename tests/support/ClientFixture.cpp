@@ -33,12 +33,11 @@ Bytes Content(const std::string& file) {
 template <typename... T>
 void LoadTables() {
     CsvManager& manager = *CsvManager::GetInstance();
-    const auto load = [&manager](const TableInfo& info) {
-        manager.RemoveCSV(info.id);
-        manager.GetOrCreateGetCsv(info.id)->Load(Content("tables/" + std::string(info.name) + ".csv"),
-                                                 info.name);
+    const auto load = [&manager](std::uint32_t id, std::string_view name) {
+        manager.RemoveCSV(id);
+        manager.GetOrCreateGetCsv(id)->Load(Content("tables/" + std::string(name) + ".csv"), name);
     };
-    (load(T::kInfo), ...);
+    (load(s_tableId<T>, T::kTable), ...);
 }
 
 }  // namespace
@@ -46,7 +45,7 @@ void LoadTables() {
 void ClientFixture::SetUp() {
     WindowFixture::SetUp();
     static const bool s_once = [] {
-        if (CsvManager::GetInstance()->GetTableNameByType(CString_clientTable::kInfo.id).empty())
+        if (CsvManager::GetInstance()->GetTableNameByType(s_tableId<CString_clientTable>).empty())
             AllTableDefines::RegisteAllTables();
         GameData::InitManagers();
         return true;

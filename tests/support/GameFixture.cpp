@@ -31,9 +31,9 @@ constexpr int kMark = Mark::kMsg.type;
 void LoadAllTables() {
     CsvManager& manager = *CsvManager::GetInstance();
     for (const TableEntry& table : AllTables()) {
-        const auto text = ReadFile("content/tables/" + std::string(table.info.name) + ".csv");
-        manager.RemoveCSV(table.info.id);
-        if (text) manager.GetOrCreateGetCsv(table.info.id)->Load(*text, table.info.name);
+        const auto text = ReadFile("content/tables/" + std::string(table.name) + ".csv");
+        manager.RemoveCSV(table.id);
+        if (text) manager.GetOrCreateGetCsv(table.id)->Load(*text, table.name);
     }
 }
 

@@ -19,10 +19,10 @@ inline std::string TableText(std::size_t columns, std::string_view rows) {
 template <typename Loader>
 Loader& FillTable(std::string_view rows) {
     CsvManager& manager = *CsvManager::GetInstance();
-    if (manager.GetTableNameByType(Loader::kInfo.id).empty()) AllTableDefines::RegisteAllTables();
-    manager.RemoveCSV(Loader::kInfo.id);
-    CsvExWrapper* table = manager.GetOrCreateGetCsv(Loader::kInfo.id);
-    table->Load(AsBytes(TableText(table->GetColumns().size(), rows)), Loader::kInfo.name);
+    if (manager.GetTableNameByType(s_tableId<Loader>).empty()) AllTableDefines::RegisteAllTables();
+    manager.RemoveCSV(s_tableId<Loader>);
+    CsvExWrapper* table = manager.GetOrCreateGetCsv(s_tableId<Loader>);
+    table->Load(AsBytes(TableText(table->GetColumns().size(), rows)), Loader::kTable);
     return static_cast<Loader&>(*table);
 }
 

@@ -6,7 +6,7 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 
-template TableEntry TableOf<CLotteryItem_wqTable>();
+template TableEntry TableOf<CLotteryItem_wqTable>(std::uint32_t);
 
 namespace {
 /// Where a manual stands among the others: the smaller, the earlier.

@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CLotteryItem_wqPair {
@@ -13,7 +12,7 @@ struct CLotteryItem_wqPair {
 /// The prizes of the lottery turnplate. The server draws.
 class CLotteryItem_wqTable : public Table<CLotteryItem_wqTable, CLotteryItem_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_LotteryItem_wq, "LotteryItem_wq"};
+    static constexpr std::string_view kTable = "LotteryItem_wq";
     static inline const Column<CLotteryItem_wqPair> kColumns[] = {
         &CLotteryItem_wqPair::m_nID,   &CLotteryItem_wqPair::m_nItemID, &CLotteryItem_wqPair::m_nItemNum,
         &CLotteryItem_wqPair::m_nRank, &CLotteryItem_wqPair::m_nWeight,

@@ -31,5 +31,5 @@ void CDiscount_wqTable::LoadPair(CDiscount_wqPair& row) {
     if (!good) DebugCustom::LogError("Discount_wq is ERROR!!! MCID=" + std::to_string(row.m_nID));
 }
 
-template TableEntry TableOf<CDiscount_wqTable>();
-template TableEntry TableOf<CChengZhangJiJin_wqTable>();
+template TableEntry TableOf<CDiscount_wqTable>(std::uint32_t);
+template TableEntry TableOf<CChengZhangJiJin_wqTable>(std::uint32_t);

@@ -2,7 +2,6 @@
 #include <array>
 #include <map>
 
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct ProfessionItem {
@@ -50,7 +49,7 @@ struct CDiscount_wqPair {
 
 class CDiscount_wqTable : public Table<CDiscount_wqTable, CDiscount_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_Discount_wq, "Discount_wq"};
+    static constexpr std::string_view kTable = "Discount_wq";
     static inline const Column<CDiscount_wqPair> kColumns[] = {
         &CDiscount_wqPair::m_nID,         &CDiscount_wqPair::m_nDiamondID,
         &CDiscount_wqPair::m_nGetIten,    &CDiscount_wqPair::m_strItem,
@@ -84,7 +83,7 @@ struct CChengZhangJiJin_wqPair {
 /// Premium currency for reaching levels, once each.
 class CChengZhangJiJin_wqTable : public Table<CChengZhangJiJin_wqTable, CChengZhangJiJin_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_ChengZhangJiJin_wq, "ChengZhangJiJin_wq"};
+    static constexpr std::string_view kTable = "ChengZhangJiJin_wq";
     static inline const Column<CChengZhangJiJin_wqPair> kColumns[] = {
         &CChengZhangJiJin_wqPair::m_nCZID,
         &CChengZhangJiJin_wqPair::m_nMainLevel,

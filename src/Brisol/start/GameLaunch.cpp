@@ -49,7 +49,7 @@ template <typename... Table>
 std::string_view FindEmpty() {
     std::string_view name;
     const auto look = [&name]<typename T>(const T* table) {
-        if (name.empty() && (!table || table->Rows().empty())) name = T::kInfo.name;
+        if (name.empty() && (!table || table->Rows().empty())) name = T::kTable;
     };
     (look(static_cast<const Table*>(Table::Instance())), ...);
     return name;
@@ -385,7 +385,7 @@ Routine GameLaunch::LoadNecessary() {
     DebugCustom::Log("launcher: start Res Loading...");
     const std::string_view empty =
         FindEmpty<CNecessaryResTable, CPlayerConfigTable, SceneInfo, CWorldMapCfgTable>();
-    if (empty == CNecessaryResTable::kInfo.name) DebugCustom::LogError("failed to load necessary table");
+    if (empty == CNecessaryResTable::kTable) DebugCustom::LogError("failed to load necessary table");
     if (!empty.empty()) co_return Fail("表格 " + std::string(empty) + " 缺失或没有内容，无法进入游戏");
     ResourcePtr windows;
     for (const CNecessaryResPair& row : CNecessaryResTable::Instance()->Rows()) {

@@ -15,6 +15,6 @@ const CDailyTasks_BaoXiang_wqPair* CDailyTasks_BaoXiang_wqTable::GetBaoXiangPair
     return FindIf([nValue](const auto& row) { return row.m_nNeedActiveValue == nValue; });
 }
 
-template TableEntry TableOf<CActivityCountTable>();
-template TableEntry TableOf<CDailyTasks_wqTable>();
-template TableEntry TableOf<CDailyTasks_BaoXiang_wqTable>();
+template TableEntry TableOf<CActivityCountTable>(std::uint32_t);
+template TableEntry TableOf<CDailyTasks_wqTable>(std::uint32_t);
+template TableEntry TableOf<CDailyTasks_BaoXiang_wqTable>(std::uint32_t);

@@ -1,6 +1,5 @@
 #pragma once
 #include "Brisol/tables/SharedRecords.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CActivityCountPair {
@@ -16,7 +15,7 @@ struct CActivityCountPair {
 /// How often an activity may be used.
 class CActivityCountTable : public Table<CActivityCountTable, CActivityCountPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_ActivityCount, "ActivityCount"};
+    static constexpr std::string_view kTable = "ActivityCount";
     static inline const Column<CActivityCountPair> kColumns[] = {
         &CActivityCountPair::m_nID,        &CActivityCountPair::m_strInfo, &CActivityCountPair::m_nTaskID,
         &CActivityCountPair::m_nInitCount, &CActivityCountPair::m_nVip1,   &CActivityCountPair::m_nVip2,
@@ -60,7 +59,7 @@ struct CDailyTasks_wqPair {
 /// The tasks of the day, each worth activity points.
 class CDailyTasks_wqTable : public Table<CDailyTasks_wqTable, CDailyTasks_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_DailyTasks_wq, "DailyTasks_wq"};
+    static constexpr std::string_view kTable = "DailyTasks_wq";
     static inline const Column<CDailyTasks_wqPair> kColumns[] = {
         &CDailyTasks_wqPair::m_nDTID,
         &CDailyTasks_wqPair::m_nTaskTyp,
@@ -86,7 +85,7 @@ struct CDailyTasks_BaoXiang_wqPair {
 /// The chests that the day's activity points open.
 class CDailyTasks_BaoXiang_wqTable : public Table<CDailyTasks_BaoXiang_wqTable, CDailyTasks_BaoXiang_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_DailyTasks_BaoXiang_wq, "DailyTasks_BaoXiang_wq"};
+    static constexpr std::string_view kTable = "DailyTasks_BaoXiang_wq";
     static inline const Column<CDailyTasks_BaoXiang_wqPair> kColumns[] = {
         &CDailyTasks_BaoXiang_wqPair::m_nBXID,
         &CDailyTasks_BaoXiang_wqPair::m_strBXName,

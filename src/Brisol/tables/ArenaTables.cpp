@@ -82,7 +82,7 @@ ItemCounts CBiWuZhiLuTable::GetBuyVipGetReward(std::int32_t nLevel, std::int32_t
     return items;
 }
 
-template TableEntry TableOf<CBiWuDaHuiTable>();
-template TableEntry TableOf<CBiWuDaHui_ShowRankTable>();
-template TableEntry TableOf<CBwdh_FightRewardTable>();
-template TableEntry TableOf<CBiWuZhiLuTable>();
+template TableEntry TableOf<CBiWuDaHuiTable>(std::uint32_t);
+template TableEntry TableOf<CBiWuDaHui_ShowRankTable>(std::uint32_t);
+template TableEntry TableOf<CBwdh_FightRewardTable>(std::uint32_t);
+template TableEntry TableOf<CBiWuZhiLuTable>(std::uint32_t);

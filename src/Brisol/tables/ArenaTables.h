@@ -3,7 +3,6 @@
 
 #include "Brisol/tables/ItemCounts.h"
 #include "Brisol/tables/SharedRecords.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 enum class eBiWuDaHui_Type : std::int32_t { eType_None, eType_0, eType_1, eType_Max };
@@ -22,7 +21,7 @@ struct CBiWuDaHuiPair {
 /// What each rank of the ranking arena earns.
 class CBiWuDaHuiTable : public Table<CBiWuDaHuiTable, CBiWuDaHuiPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_BiWuDaHui, "BiWuDaHui"};
+    static constexpr std::string_view kTable = "BiWuDaHui";
     static inline const Column<CBiWuDaHuiPair> kColumns[] = {
         &CBiWuDaHuiPair::m_nID,       &CBiWuDaHuiPair::m_nRanking,  &CBiWuDaHuiPair::m_nType,
         &CBiWuDaHuiPair::m_strReward, &CBiWuDaHuiPair::m_nIntegral, &CBiWuDaHuiPair::m_strShowItem,
@@ -53,7 +52,7 @@ struct CBiWuDaHui_ShowRankPair {
 
 class CBiWuDaHui_ShowRankTable : public Table<CBiWuDaHui_ShowRankTable, CBiWuDaHui_ShowRankPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_BiWuDaHui_ShowRank, "BiWuDaHui_ShowRank"};
+    static constexpr std::string_view kTable = "BiWuDaHui_ShowRank";
     static inline const Column<CBiWuDaHui_ShowRankPair> kColumns[] = {
         &CBiWuDaHui_ShowRankPair::m_nID,
         &CBiWuDaHui_ShowRankPair::m_nMin,
@@ -77,7 +76,7 @@ struct CBwdh_FightRewardPair {
 /// What the challenges in the ranking arena cost, one after the other.
 class CBwdh_FightRewardTable : public Table<CBwdh_FightRewardTable, CBwdh_FightRewardPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_Bwdh_FightReward, "Bwdh_FightReward"};
+    static constexpr std::string_view kTable = "Bwdh_FightReward";
     static inline const Column<CBwdh_FightRewardPair> kColumns[] = {
         &CBwdh_FightRewardPair::m_nID,
         &CBwdh_FightRewardPair::m_nNeedSilver,
@@ -113,7 +112,7 @@ struct CBiWuZhiLuPair {
 /// order.
 class CBiWuZhiLuTable : public Table<CBiWuZhiLuTable, CBiWuZhiLuPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_BiWuZhiLu, "BiWuZhiLu"};
+    static constexpr std::string_view kTable = "BiWuZhiLu";
     static inline const Column<CBiWuZhiLuPair> kColumns[] = {
         &CBiWuZhiLuPair::m_nLevel,       &CBiWuZhiLuPair::m_nNeedExp,    &CBiWuZhiLuPair::m_strFreeReward,
         &CBiWuZhiLuPair::m_strVipReward, &CBiWuZhiLuPair::m_nShowReward,

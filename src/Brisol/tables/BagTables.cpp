@@ -1,4 +1,4 @@
 #include "Brisol/tables/BagTables.h"
 
-template TableEntry TableOf<CAddBagSizeTable>();
-template TableEntry TableOf<CAddStorageGridTable>();
+template TableEntry TableOf<CAddBagSizeTable>(std::uint32_t);
+template TableEntry TableOf<CAddStorageGridTable>(std::uint32_t);

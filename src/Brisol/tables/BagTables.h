@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// What an expansion costs, by the size that it reaches.
@@ -14,7 +13,7 @@ using CAddStorageGridPair = CAddBagSizePair;
 /// The price of each further slot of the bag.
 class CAddBagSizeTable : public Table<CAddBagSizeTable, CAddBagSizePair> {
 public:
-    static constexpr TableInfo kInfo{eTable_AddBagSize, "AddBagSize"};
+    static constexpr std::string_view kTable = "AddBagSize";
     static inline const Column<CAddBagSizePair> kColumns[] = {
         &CAddBagSizePair::m_nIndex,
         &CAddBagSizePair::m_nNeedSilver,
@@ -29,7 +28,7 @@ public:
 /// The price of each further page of the storage.
 class CAddStorageGridTable : public Table<CAddStorageGridTable, CAddStorageGridPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_AddStorageGrid, "AddStorageGrid"};
+    static constexpr std::string_view kTable = "AddStorageGrid";
     static constexpr auto& kColumns = CAddBagSizeTable::kColumns;
 
     /// None when the storage can't grow to that many pages.

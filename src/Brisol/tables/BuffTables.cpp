@@ -23,5 +23,5 @@ void CAurasTable::LoadPair(CAurasPair& row) {
         LogBadCell(row.m_strAddFightLV2);
 }
 
-template TableEntry TableOf<CAurasTable>();
-template TableEntry TableOf<CAltarBuffTable>();
+template TableEntry TableOf<CAurasTable>(std::uint32_t);
+template TableEntry TableOf<CAltarBuffTable>(std::uint32_t);

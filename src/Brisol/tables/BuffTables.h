@@ -2,7 +2,6 @@
 #include <map>
 
 #include "Brisol/tables/SharedRecords.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 enum class eAuras_CastTargetType : std::int32_t {
@@ -36,7 +35,7 @@ struct CAurasPair {
 
 class CAurasTable : public Table<CAurasTable, CAurasPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_Auras, "Auras"};
+    static constexpr std::string_view kTable = "Auras";
     static inline const Column<CAurasPair> kColumns[] = {
         &CAurasPair::m_nID,
         &CAurasPair::m_strName,
@@ -86,7 +85,7 @@ struct CAltarBuffPair {
 /// The buffs that the main hero can receive at an altar.
 class CAltarBuffTable : public Table<CAltarBuffTable, CAltarBuffPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_AltarBuff, "AltarBuff"};
+    static constexpr std::string_view kTable = "AltarBuff";
     static inline const Column<CAltarBuffPair> kColumns[] = {
         &CAltarBuffPair::m_nID,
         &CAltarBuffPair::m_strName,

@@ -140,4 +140,4 @@ const HitPointFeedbackParam* CClientSkillPair::HasHitPointFeedbackRecord(std::st
     return nullptr;
 }
 
-template TableEntry TableOf<CClientSkillTable>();
+template TableEntry TableOf<CClientSkillTable>(std::uint32_t);

@@ -1,7 +1,6 @@
 #pragma once
 #include <unordered_map>
 
-#include "Brisol/tables/eAllTables.h"
 #include "ImitatorLib/HitPointFeedbackParam.h"
 #include "PellorEngine/Table.h"
 
@@ -189,7 +188,7 @@ struct CClientSkillPair {
 
 class CClientSkillTable : public Table<CClientSkillTable, CClientSkillPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_ClientSkill, "ClientSkill"};
+    static constexpr std::string_view kTable = "ClientSkill";
     static inline const Column<CClientSkillPair> kColumns[] = {
         &CClientSkillPair::m_uid,
         &CClientSkillPair::m_utype,

@@ -52,4 +52,4 @@ const CDiamondPair* CDiamondTable::GetDiamondPairBySendString(std::string_view s
     return FindIf([strString](const CDiamondPair& row) { return row.m_strSendString == strString; });
 }
 
-template TableEntry TableOf<CDiamondTable>();
+template TableEntry TableOf<CDiamondTable>(std::uint32_t);

@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 #include "platform/Delegate.h"
 
@@ -55,7 +54,7 @@ struct CDiamondPair {
 /// The pack has a text of this table for each distribution channel; only one of them fills it.
 class CDiamondTable : public Table<CDiamondTable, CDiamondPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_Diamond, "Diamond"};
+    static constexpr std::string_view kTable = "Diamond";
     static inline const Column<CDiamondPair> kColumns[] = {
         &CDiamondPair::m_nID,
         &CDiamondPair::m_strName,

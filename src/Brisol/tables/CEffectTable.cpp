@@ -18,4 +18,4 @@ void CEffectTable::LoadPair(CEffectPair& row) {
     if (!data.AddMoodSound(row.m_strmoodsoundid)) LogBadCell(row.m_strmoodsoundid);
 }
 
-template TableEntry TableOf<CEffectTable>();
+template TableEntry TableOf<CEffectTable>(std::uint32_t);

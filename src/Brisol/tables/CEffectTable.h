@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/EffectData.h"
 #include "PellorEngine/Table.h"
 
@@ -19,7 +18,7 @@ struct CEffectPair {
 /// The visual effects that characters, skills and drops play.
 class CEffectTable : public Table<CEffectTable, CEffectPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_Effect, "Effect"};
+    static constexpr std::string_view kTable = "Effect";
     static inline const Column<CEffectPair> kColumns[] = {
         &CEffectPair::m_uEffectID,    &CEffectPair::m_uResID,    &CEffectPair::m_strEffectDesc,
         &CEffectPair::m_nLiveType,    &CEffectPair::m_fLiveTime, &CEffectPair::m_strBindBone1,

@@ -1,3 +1,3 @@
 #include "Brisol/tables/CExpressionTable.h"
 
-template TableEntry TableOf<CExpressionTable>();
+template TableEntry TableOf<CExpressionTable>(std::uint32_t);

@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 enum class eExpression_Type : std::int32_t { eType_None, eType_Surprise, eType_Max };
@@ -18,7 +17,7 @@ struct CExpressionPair {
 /// The expressions that creatures show above their heads.
 class CExpressionTable : public Table<CExpressionTable, CExpressionPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_Expression, "Expression"};
+    static constexpr std::string_view kTable = "Expression";
     static inline const Column<CExpressionPair> kColumns[] = {
         &CExpressionPair::m_nID,
         {&CExpressionPair::m_strType, kExpression_Type},

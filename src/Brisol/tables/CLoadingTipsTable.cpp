@@ -1,3 +1,3 @@
 #include "Brisol/tables/CLoadingTipsTable.h"
 
-template TableEntry TableOf<CLoadingTipsTable>();
+template TableEntry TableOf<CLoadingTipsTable>(std::uint32_t);

@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CLoadingTipsPair {
@@ -11,7 +10,7 @@ struct CLoadingTipsPair {
 /// The tips that a loading screen shows in turn.
 class CLoadingTipsTable : public Table<CLoadingTipsTable, CLoadingTipsPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_LoadingTips, "LoadingTips"};
+    static constexpr std::string_view kTable = "LoadingTips";
     static inline const Column<CLoadingTipsPair> kColumns[] = {
         &CLoadingTipsPair::m_id,
         &CLoadingTipsPair::m_strinfo,

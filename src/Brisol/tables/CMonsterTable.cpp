@@ -22,4 +22,4 @@ void CMonsterTable::LoadPair(CMonsterPair& row) {
     ReplaceAll(row.m_strMonsterName, "\\n", "\n");
 }
 
-template TableEntry TableOf<CMonsterTable>();
+template TableEntry TableOf<CMonsterTable>(std::uint32_t);

@@ -1,7 +1,6 @@
 #pragma once
 #include <array>
 
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 enum class eMonster_MonsterType : std::int32_t {
@@ -67,7 +66,7 @@ struct CMonsterPair {
 /// The monsters.
 class CMonsterTable : public Table<CMonsterTable, CMonsterPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_Monster, "Monster"};
+    static constexpr std::string_view kTable = "Monster";
     static inline const Column<CMonsterPair> kColumns[] = {
         &CMonsterPair::m_nMonsterID,
         &CMonsterPair::m_strMonsterName,

@@ -23,4 +23,4 @@ void CMonthlyCalendarSign_wqTable::LoadPair(CMonthlyCalendarSign_wqPair& row) {
         DebugCustom::LogError("MonthlyCalendarSign_wq is ERROR!!! MCID=" + NumberText(row.m_nMCID));
 }
 
-template TableEntry TableOf<CMonthlyCalendarSign_wqTable>();
+template TableEntry TableOf<CMonthlyCalendarSign_wqTable>(std::uint32_t);

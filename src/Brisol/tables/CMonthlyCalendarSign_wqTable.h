@@ -2,7 +2,6 @@
 #include <map>
 
 #include "Brisol/tables/SharedRecords.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CMonthlyCalendarSign_wqPair {
@@ -17,7 +16,7 @@ struct CMonthlyCalendarSign_wqPair {
 /// The sign-in rewards of each day of the year.
 class CMonthlyCalendarSign_wqTable : public Table<CMonthlyCalendarSign_wqTable, CMonthlyCalendarSign_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_MonthlyCalendarSign_wq, "MonthlyCalendarSign_wq"};
+    static constexpr std::string_view kTable = "MonthlyCalendarSign_wq";
     static inline const Column<CMonthlyCalendarSign_wqPair> kColumns[] = {
         &CMonthlyCalendarSign_wqPair::m_nMCID,
         &CMonthlyCalendarSign_wqPair::m_nMonth,

@@ -1,3 +1,3 @@
 #include "Brisol/tables/CNecessaryResTable.h"
 
-template TableEntry TableOf<CNecessaryResTable>();
+template TableEntry TableOf<CNecessaryResTable>(std::uint32_t);

@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CNecessaryResPair {
@@ -11,7 +10,7 @@ struct CNecessaryResPair {
 /// The resources that start-up loads before the game can begin.
 class CNecessaryResTable : public Table<CNecessaryResTable, CNecessaryResPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_NecessaryRes, "NecessaryRes"};
+    static constexpr std::string_view kTable = "NecessaryRes";
     static inline const Column<CNecessaryResPair> kColumns[] = {
         &CNecessaryResPair::m_nID,
         &CNecessaryResPair::m_strName,

@@ -12,4 +12,4 @@ void CPaTaTable::LoadPair(CPaTaPair& row) {
         LogBadCell(row.m_strMatchDropItemServer);
 }
 
-template TableEntry TableOf<CPaTaTable>();
+template TableEntry TableOf<CPaTaTable>(std::uint32_t);

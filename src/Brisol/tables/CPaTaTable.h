@@ -1,6 +1,5 @@
 #pragma once
 #include "Brisol/tables/SharedRecords.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CPaTaPair {
@@ -27,7 +26,7 @@ struct CPaTaPair {
 /// The floors of the climb tower.
 class CPaTaTable : public Table<CPaTaTable, CPaTaPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_PaTa, "PaTa"};
+    static constexpr std::string_view kTable = "PaTa";
     static inline const Column<CPaTaPair> kColumns[] = {
         &CPaTaPair::m_nID,
         &CPaTaPair::m_nEMSMonsterID,

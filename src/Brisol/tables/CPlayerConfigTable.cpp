@@ -41,4 +41,4 @@ bool CPlayerConfigTable::IsNormalAttackSkill(std::uint32_t usSkillID) const {
     });
 }
 
-template TableEntry TableOf<CPlayerConfigTable>();
+template TableEntry TableOf<CPlayerConfigTable>(std::uint32_t);

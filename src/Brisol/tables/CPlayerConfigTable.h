@@ -2,7 +2,6 @@
 #include <map>
 #include <vector>
 
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// One of the two animation steps of character creation.
@@ -61,7 +60,7 @@ struct CPlayerConfigPair {
 
 class CPlayerConfigTable : public Table<CPlayerConfigTable, CPlayerConfigPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_PlayerConfig, "PlayerConfig"};
+    static constexpr std::string_view kTable = "PlayerConfig";
     static inline const Column<CPlayerConfigPair> kColumns[] = {
         &CPlayerConfigPair::m_uPlayID,
         &CPlayerConfigPair::m_uhead,

@@ -4,7 +4,7 @@
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 
-template TableEntry TableOf<CPreloadResourceTable>();
+template TableEntry TableOf<CPreloadResourceTable>(std::uint32_t);
 
 void CPreloadResourceTable::ParseData() {
     EntityParentSingleton& folders = EntityParentSingleton::GetInstance();

@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 #include "PellorEngine/resources/ResInfo.h"
 
@@ -19,7 +18,7 @@ struct PreloadRecord {
 /// What start-up makes once and keeps hidden, so that its first use doesn't stall.
 class CPreloadResourceTable : public Table<CPreloadResourceTable, CPreloadResourcePair> {
 public:
-    static constexpr TableInfo kInfo{eTable_PreloadResource, "PreloadResource"};
+    static constexpr std::string_view kTable = "PreloadResource";
     static inline const Column<CPreloadResourcePair> kColumns[] = {
         &CPreloadResourcePair::m_nID,
         &CPreloadResourcePair::m_strResName,

@@ -14,4 +14,4 @@ void CRebates_wqTable::LoadPair(CRebates_wqPair& row) {
         variables.push_back(row.m_nTaskID);
 }
 
-template TableEntry TableOf<CRebates_wqTable>();
+template TableEntry TableOf<CRebates_wqTable>(std::uint32_t);

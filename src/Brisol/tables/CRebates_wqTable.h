@@ -1,6 +1,5 @@
 #pragma once
 #include "Brisol/tables/SharedRecords.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CRebates_wqPair {
@@ -15,7 +14,7 @@ struct CRebates_wqPair {
 /// What a player gets back at certain totals of recharges.
 class CRebates_wqTable : public Table<CRebates_wqTable, CRebates_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_Rebates_wq, "Rebates_wq"};
+    static constexpr std::string_view kTable = "Rebates_wq";
     static inline const Column<CRebates_wqPair> kColumns[] = {
         &CRebates_wqPair::m_nID,
         &CRebates_wqPair::m_nRmb,

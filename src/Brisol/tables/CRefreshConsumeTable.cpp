@@ -5,4 +5,4 @@ const CRefreshConsumePair* CRefreshConsumeTable::GetRefreshConsumePairByID(std::
     return row || nID < 1 || m_lst.empty() ? row : &m_lst.back();
 }
 
-template TableEntry TableOf<CRefreshConsumeTable>();
+template TableEntry TableOf<CRefreshConsumeTable>(std::uint32_t);

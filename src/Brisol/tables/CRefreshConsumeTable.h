@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CRefreshConsumePair {
@@ -19,7 +18,7 @@ struct CRefreshConsumePair {
 /// What the next use of a repeatable action costs.
 class CRefreshConsumeTable : public Table<CRefreshConsumeTable, CRefreshConsumePair> {
 public:
-    static constexpr TableInfo kInfo{eTable_RefreshConsume, "RefreshConsume"};
+    static constexpr std::string_view kTable = "RefreshConsume";
     static inline const Column<CRefreshConsumePair> kColumns[] = {
         &CRefreshConsumePair::m_nIndex,        &CRefreshConsumePair::m_nSFSilver,
         &CRefreshConsumePair::m_nWHMoney,      &CRefreshConsumePair::m_nWHSliver,

@@ -137,4 +137,4 @@ void CSceneMapPointTable::LoadPair(Row& row) {
     if (!row.m_lstBossID.empty()) row.m_lstPaTaMonsters.push_back(row.GetBossID(0));
 }
 
-template TableEntry TableOf<CSceneMapPointTable>();
+template TableEntry TableOf<CSceneMapPointTable>(std::uint32_t);

@@ -1,7 +1,6 @@
 #pragma once
 #include <map>
 
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CSceneMapPointPair {
@@ -104,7 +103,7 @@ struct CSceneMapPointPair {
 /// What stands on a generated map, in an encounter or on a floor of the climb tower.
 class CSceneMapPointTable : public Table<CSceneMapPointTable, CSceneMapPointPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_SceneMapPoint, "SceneMapPoint"};
+    static constexpr std::string_view kTable = "SceneMapPoint";
     static inline const Column<CSceneMapPointPair> kColumns[] = {
         &CSceneMapPointPair::m_nID,
         &CSceneMapPointPair::m_nHardLevel,

@@ -57,4 +57,4 @@ void CSkill_TuPo_wqTable::LoadPair(Row& row) {
     }
 }
 
-template TableEntry TableOf<CSkill_TuPo_wqTable>();
+template TableEntry TableOf<CSkill_TuPo_wqTable>(std::uint32_t);

@@ -1,6 +1,5 @@
 #pragma once
 #include "Brisol/tables/SharedRecords.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CSkill_TuPo_wqPair {
@@ -33,7 +32,7 @@ struct CSkill_TuPo_wqPair {
 /// the columns.
 class CSkill_TuPo_wqTable : public Table<CSkill_TuPo_wqTable, CSkill_TuPo_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_Skill_TuPo_wq, "Skill_TuPo_wq"};
+    static constexpr std::string_view kTable = "Skill_TuPo_wq";
     static inline const Column<CSkill_TuPo_wqPair> kColumns[] = {
         &CSkill_TuPo_wqPair::m_nLevel,
         &CSkill_TuPo_wqPair::m_strBasis_Consume,

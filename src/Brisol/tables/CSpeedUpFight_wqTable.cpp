@@ -7,4 +7,4 @@ std::int32_t CSpeedUpFight_wqTable::GetFightSpeedByScore(std::int32_t nVar) cons
     return level;
 }
 
-template TableEntry TableOf<CSpeedUpFight_wqTable>();
+template TableEntry TableOf<CSpeedUpFight_wqTable>(std::uint32_t);

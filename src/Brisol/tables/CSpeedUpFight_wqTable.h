@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CSpeedUpFight_wqPair {
@@ -13,7 +12,7 @@ struct CSpeedUpFight_wqPair {
 /// How fast battle replays may run.
 class CSpeedUpFight_wqTable : public Table<CSpeedUpFight_wqTable, CSpeedUpFight_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_SpeedUpFight_wq, "SpeedUpFight_wq"};
+    static constexpr std::string_view kTable = "SpeedUpFight_wq";
     static inline const Column<CSpeedUpFight_wqPair> kColumns[] = {
         &CSpeedUpFight_wqPair::m_nIndex,     &CSpeedUpFight_wqPair::m_strName,
         &CSpeedUpFight_wqPair::m_nNeedScore, &CSpeedUpFight_wqPair::m_fSpeedUpmultiple,

@@ -11,4 +11,4 @@ const CString_UIPair* CString_UITable::GetString_UIPair(std::string_view strID) 
     return found == m_dicEx.end() ? nullptr : found->second;
 }
 
-template TableEntry TableOf<CString_UITable>();
+template TableEntry TableOf<CString_UITable>(std::uint32_t);

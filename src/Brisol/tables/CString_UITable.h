@@ -2,7 +2,6 @@
 #include <string_view>
 #include <unordered_map>
 
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CString_UIPair {
@@ -18,7 +17,7 @@ struct CString_UIPair {
 /// Other texts for the labels of the windows, found by the text that a label has in its design.
 class CString_UITable : public Table<CString_UITable, CString_UIPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_String_UI, "String_UI"};
+    static constexpr std::string_view kTable = "String_UI";
     static inline const Column<CString_UIPair> kColumns[] = {
         &CString_UIPair::m_nID,
         &CString_UIPair::m_strInfo,

@@ -13,4 +13,4 @@ void CString_clientTable::LoadPair(CString_clientPair& row) {
     ReplaceAll(row.m_strInfoES, "\\n", "\n");
 }
 
-template TableEntry TableOf<CString_clientTable>();
+template TableEntry TableOf<CString_clientTable>(std::uint32_t);

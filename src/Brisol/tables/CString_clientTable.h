@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "Brisol/tables/eString_client_EnumType.h"
 #include "PellorEngine/Table.h"
 
@@ -17,7 +16,7 @@ struct CString_clientPair {
 /// placeholders are filled by who asks for them.
 class CString_clientTable : public Table<CString_clientTable, CString_clientPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_String_client, "String_client"};
+    static constexpr std::string_view kTable = "String_client";
     static inline const Column<CString_clientPair> kColumns[] = {
         &CString_clientPair::m_nID,
         {&CString_clientPair::m_strEnumType, kString_client_EnumType},

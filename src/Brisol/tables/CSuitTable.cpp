@@ -18,4 +18,4 @@ void CSuitTable::LoadPair(CSuitPair& row) {
     if (!ListEach<std::int16_t, std::int16_t>(row.m_strAddFightLV2, add)) LogBadCell(row.m_strAddFightLV2);
 }
 
-template TableEntry TableOf<CSuitTable>();
+template TableEntry TableOf<CSuitTable>(std::uint32_t);

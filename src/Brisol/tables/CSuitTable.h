@@ -1,6 +1,5 @@
 #pragma once
 #include "Brisol/tables/SharedRecords.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CSuitPair {
@@ -16,7 +15,7 @@ struct CSuitPair {
 /// What a suit adds and which skills it gives.
 class CSuitTable : public Table<CSuitTable, CSuitPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_Suit, "Suit"};
+    static constexpr std::string_view kTable = "Suit";
     static inline const Column<CSuitPair> kColumns[] = {
         &CSuitPair::m_nID,       &CSuitPair::m_strAddFightLV2, &CSuitPair::m_nSkillID1,
         &CSuitPair::m_nSkillID2, &CSuitPair::m_nSkillID3,

@@ -13,4 +13,4 @@ void CSystemLimit_wqTable::LoadPair(CSystemLimit_wqPair& row) {
     row.LimitType = EnumValue<eSystemLimit_wq_LimitType>(kSystemLimit_wq_LimitType, row.m_strLimitType);
 }
 
-template TableEntry TableOf<CSystemLimit_wqTable>();
+template TableEntry TableOf<CSystemLimit_wqTable>(std::uint32_t);

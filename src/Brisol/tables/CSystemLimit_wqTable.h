@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// The features that a player unlocks. A feature that needs both a level and a quest has two.
@@ -113,7 +112,7 @@ struct CSystemLimit_wqPair {
 /// What unlocks each feature.
 class CSystemLimit_wqTable : public Table<CSystemLimit_wqTable, CSystemLimit_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_SystemLimit_wq, "SystemLimit_wq"};
+    static constexpr std::string_view kTable = "SystemLimit_wq";
     static inline const Column<CSystemLimit_wqPair> kColumns[] = {
         &CSystemLimit_wqPair::m_nID,
         {&CSystemLimit_wqPair::m_strOpenType, kSystemLimit_wq_OpenType},

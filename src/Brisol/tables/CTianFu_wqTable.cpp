@@ -31,4 +31,4 @@ void CTianFu_wqTable::LoadPair(CTianFu_wqPair& row) {
         DebugCustom::LogError("TianFu_wq is ERROR!!! ID=" + NumberText(row.m_nID));
 }
 
-template TableEntry TableOf<CTianFu_wqTable>();
+template TableEntry TableOf<CTianFu_wqTable>(std::uint32_t);

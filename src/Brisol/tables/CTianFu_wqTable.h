@@ -2,7 +2,6 @@
 #include <map>
 
 #include "Brisol/tables/SharedEnums.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 enum class eTianFu_wq_RandType : std::int32_t {
@@ -92,7 +91,7 @@ struct CTianFu_wqPair {
 /// The talents of heroes.
 class CTianFu_wqTable : public Table<CTianFu_wqTable, CTianFu_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_TianFu_wq, "TianFu_wq"};
+    static constexpr std::string_view kTable = "TianFu_wq";
     static inline const Column<CTianFu_wqPair> kColumns[] = {
         &CTianFu_wqPair::m_nID,
         &CTianFu_wqPair::m_nRandType,

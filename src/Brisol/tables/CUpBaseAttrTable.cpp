@@ -1,3 +1,3 @@
 #include "Brisol/tables/CUpBaseAttrTable.h"
 
-template TableEntry TableOf<CUpBaseAttrTable>();
+template TableEntry TableOf<CUpBaseAttrTable>(std::uint32_t);

@@ -1,7 +1,6 @@
 #pragma once
 #include <array>
 
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CUpBaseAttrPair {
@@ -47,7 +46,7 @@ struct CUpBaseAttrPair {
 /// What the heroes of each profession start from.
 class CUpBaseAttrTable : public Table<CUpBaseAttrTable, CUpBaseAttrPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_UpBaseAttr, "UpBaseAttr"};
+    static constexpr std::string_view kTable = "UpBaseAttr";
     static inline const Column<CUpBaseAttrPair> kColumns[] = {
         &CUpBaseAttrPair::m_nPreIndex,    &CUpBaseAttrPair::m_strPreName,
         &CUpBaseAttrPair::m_strPreNameES, &CUpBaseAttrPair::m_nBiLi,

@@ -13,4 +13,4 @@ void CUserAgreement_StringTable::LoadPair(CUserAgreement_StringPair& row) {
     ReplaceAll(row.m_strInfoES, "\\n", "\n");
 }
 
-template TableEntry TableOf<CUserAgreement_StringTable>();
+template TableEntry TableOf<CUserAgreement_StringTable>(std::uint32_t);

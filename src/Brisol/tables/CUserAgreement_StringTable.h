@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 enum class eUserAgreement_String_EnumType : std::int32_t {
@@ -42,7 +41,7 @@ struct CUserAgreement_StringPair {
 /// The two documents that a player agrees to at the first start, with their titles, links and questions.
 class CUserAgreement_StringTable : public Table<CUserAgreement_StringTable, CUserAgreement_StringPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_UserAgreement_String, "UserAgreement_String"};
+    static constexpr std::string_view kTable = "UserAgreement_String";
     static inline const Column<CUserAgreement_StringPair> kColumns[] = {
         &CUserAgreement_StringPair::m_nID,
         {&CUserAgreement_StringPair::m_strEnumType, kUserAgreement_String_EnumType},

@@ -8,4 +8,4 @@ void CYaBiao_wqTable::LoadPair(CYaBiao_wqPair& row) {
         DebugCustom::LogError("YaBiao.csv的Reward配置错误：" + row.m_strReward);
 }
 
-template TableEntry TableOf<CYaBiao_wqTable>();
+template TableEntry TableOf<CYaBiao_wqTable>(std::uint32_t);

@@ -1,6 +1,5 @@
 #pragma once
 #include "Brisol/tables/ItemCounts.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CYaBiao_wqPair {
@@ -18,7 +17,7 @@ struct CYaBiao_wqPair {
 /// The escorts that a player may take on.
 class CYaBiao_wqTable : public Table<CYaBiao_wqTable, CYaBiao_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_YaBiao_wq, "YaBiao_wq"};
+    static constexpr std::string_view kTable = "YaBiao_wq";
     static inline const Column<CYaBiao_wqPair> kColumns[] = {
         &CYaBiao_wqPair::m_nQuality, &CYaBiao_wqPair::m_strName,   &CYaBiao_wqPair::m_strQualityDesc,
         &CYaBiao_wqPair::m_nYbTime,  &CYaBiao_wqPair::m_strReward, &CYaBiao_wqPair::m_strEffect,

@@ -1,3 +1,3 @@
 #include "Brisol/tables/CcharmodulusTable.h"
 
-template TableEntry TableOf<CcharmodulusTable>();
+template TableEntry TableOf<CcharmodulusTable>(std::uint32_t);

@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CcharmodulusPair {
@@ -12,7 +11,7 @@ struct CcharmodulusPair {
 /// What the formulas of a fight take from the fighter's profession.
 class CcharmodulusTable : public Table<CcharmodulusTable, CcharmodulusPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_charmodulus, "charmodulus"};
+    static constexpr std::string_view kTable = "charmodulus";
     static inline const Column<CcharmodulusPair> kColumns[] = {
         &CcharmodulusPair::m_nProIndex,
         &CcharmodulusPair::m_nCriticalMod1,

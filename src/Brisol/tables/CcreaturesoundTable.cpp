@@ -1,3 +1,3 @@
 #include "Brisol/tables/CcreaturesoundTable.h"
 
-template TableEntry TableOf<CcreaturesoundTable>();
+template TableEntry TableOf<CcreaturesoundTable>(std::uint32_t);

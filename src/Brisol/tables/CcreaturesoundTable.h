@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CcreaturesoundPair {
@@ -13,7 +12,7 @@ struct CcreaturesoundPair {
 /// The sounds that the game plays by name.
 class CcreaturesoundTable : public Table<CcreaturesoundTable, CcreaturesoundPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_creaturesound, "creaturesound"};
+    static constexpr std::string_view kTable = "creaturesound";
     static inline const Column<CcreaturesoundPair> kColumns[] = {
         &CcreaturesoundPair::m_nid,         &CcreaturesoundPair::m_ntype,
         &CcreaturesoundPair::m_nResourceID, &CcreaturesoundPair::m_strdescribe,

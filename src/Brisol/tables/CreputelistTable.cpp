@@ -19,4 +19,4 @@ void CreputelistTable::LoadPair(CreputelistPair& row) {
     if (!ListEach<std::int16_t, std::int32_t>(row.m_strReputeAttr, add)) LogBadCell(row.m_strReputeAttr);
 }
 
-template TableEntry TableOf<CreputelistTable>();
+template TableEntry TableOf<CreputelistTable>(std::uint32_t);

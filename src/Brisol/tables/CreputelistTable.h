@@ -1,7 +1,6 @@
 #pragma once
 #include <map>
 
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CreputelistPair {
@@ -22,7 +21,7 @@ struct CreputelistPair {
 /// The titles of players.
 class CreputelistTable : public Table<CreputelistTable, CreputelistPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_reputelist, "reputelist"};
+    static constexpr std::string_view kTable = "reputelist";
     static inline const Column<CreputelistPair> kColumns[] = {
         &CreputelistPair::m_nReputeID,       &CreputelistPair::m_strReputeName,
         &CreputelistPair::m_strReputeNameES, &CreputelistPair::m_strReputeExp,

@@ -50,4 +50,4 @@ void CskillTable::LoadPair(CskillPair& row) {
     AddElement(row);
 }
 
-template TableEntry TableOf<CskillTable>();
+template TableEntry TableOf<CskillTable>(std::uint32_t);

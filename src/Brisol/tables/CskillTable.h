@@ -2,7 +2,6 @@
 #include <array>
 
 #include "Brisol/tables/SharedRecords.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 class CItemSkill;
@@ -69,7 +68,7 @@ struct SkillTableElement2 {
 /// The client's own definitions of skills: it fights by them where there is no server.
 class CskillTable : public Table<CskillTable, CskillPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_skill, "skill"};
+    static constexpr std::string_view kTable = "skill";
     static inline const Column<CskillPair> kColumns[] = {
         &CskillPair::m_nSkillID,
         &CskillPair::m_strSkillName,

@@ -1,3 +1,3 @@
 #include "Brisol/tables/CstoryTable.h"
 
-template TableEntry TableOf<CstoryTable>();
+template TableEntry TableOf<CstoryTable>(std::uint32_t);

@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CstoryPair {
@@ -19,7 +18,7 @@ struct CstoryPair {
 /// The story that the game opens with, and the people who act in it.
 class CstoryTable : public Table<CstoryTable, CstoryPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_story, "story"};
+    static constexpr std::string_view kTable = "story";
     static inline const Column<CstoryPair> kColumns[] = {
         &CstoryPair::m_nid,          &CstoryPair::m_nNPCID,     &CstoryPair::m_strName,
         &CstoryPair::m_strNameES,    &CstoryPair::m_strContext, &CstoryPair::m_strContextES,

@@ -1,3 +1,3 @@
 #include "Brisol/tables/CuseitemTable.h"
 
-template TableEntry TableOf<CuseitemTable>();
+template TableEntry TableOf<CuseitemTable>(std::uint32_t);

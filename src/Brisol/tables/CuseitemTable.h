@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CuseitemPair {
@@ -10,7 +9,7 @@ struct CuseitemPair {
 /// The items that players use.
 class CuseitemTable : public Table<CuseitemTable, CuseitemPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_useitem, "useitem"};
+    static constexpr std::string_view kTable = "useitem";
     static inline const Column<CuseitemPair> kColumns[] = {
         &CuseitemPair::m_nItemId,
         &CuseitemPair::m_strFileName,

@@ -54,6 +54,6 @@ void CJingLian_wqTable::LoadPair(CJingLian_wqPair& row) {
     if (!ListEach<std::uint16_t, std::int32_t>(row.m_strAffixCount, add)) LogBadCell(row.m_strAffixCount);
 }
 
-template TableEntry TableOf<CEquipAffix_wqTable>();
-template TableEntry TableOf<CEquipSuit_wqTable>();
-template TableEntry TableOf<CJingLian_wqTable>();
+template TableEntry TableOf<CEquipAffix_wqTable>(std::uint32_t);
+template TableEntry TableOf<CEquipSuit_wqTable>(std::uint32_t);
+template TableEntry TableOf<CJingLian_wqTable>(std::uint32_t);

@@ -5,7 +5,6 @@
 
 #include "Brisol/tables/ItemCounts.h"
 #include "Brisol/tables/SharedRecords.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 enum class eEquipAffix_wq_AffixType : std::int32_t {
@@ -65,7 +64,7 @@ struct CEquipAffix_wqPair {
 
 class CEquipAffix_wqTable : public Table<CEquipAffix_wqTable, CEquipAffix_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_EquipAffix_wq, "EquipAffix_wq"};
+    static constexpr std::string_view kTable = "EquipAffix_wq";
     static inline const Column<CEquipAffix_wqPair> kColumns[] = {
         &CEquipAffix_wqPair::m_nID,         &CEquipAffix_wqPair::m_nAffixType,
         &CEquipAffix_wqPair::m_strItemName, &CEquipAffix_wqPair::m_strAddAttr,
@@ -102,7 +101,7 @@ struct CEquipSuit_wqPair {
 /// Equipment that gives more when several parts of it are worn together.
 class CEquipSuit_wqTable : public Table<CEquipSuit_wqTable, CEquipSuit_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_EquipSuit_wq, "EquipSuit_wq"};
+    static constexpr std::string_view kTable = "EquipSuit_wq";
     static inline const Column<CEquipSuit_wqPair> kColumns[] = {
         &CEquipSuit_wqPair::m_nID,         &CEquipSuit_wqPair::m_strName,
         &CEquipSuit_wqPair::m_strNameES,   &CEquipSuit_wqPair::m_nEquipID1,
@@ -133,7 +132,7 @@ struct CJingLian_wqPair {
 /// What refining a piece of equipment takes.
 class CJingLian_wqTable : public Table<CJingLian_wqTable, CJingLian_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_JingLian_wq, "JingLian_wq"};
+    static constexpr std::string_view kTable = "JingLian_wq";
     static inline const Column<CJingLian_wqPair> kColumns[] = {
         &CJingLian_wqPair::m_nLevelID,
         &CJingLian_wqPair::m_strName,

@@ -160,5 +160,5 @@ EGuideStepNextType CGuideStepCfgPair::GetNextStepType(bool bSuccess) const {
     return named ? EGuideStepNextType::eType_Specify : next;
 }
 
-template TableEntry TableOf<CGuideTable>();
-template TableEntry TableOf<CGuideStepCfgTable>();
+template TableEntry TableOf<CGuideTable>(std::uint32_t);
+template TableEntry TableOf<CGuideStepCfgTable>(std::uint32_t);

@@ -2,7 +2,6 @@
 #include <optional>
 #include <variant>
 
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// How the value that the game has must compare with the configured one: has < configured, and so on.
@@ -165,7 +164,7 @@ struct CGuidePair {
 /// The guides that lead a new player through the game.
 class CGuideTable : public Table<CGuideTable, CGuidePair> {
 public:
-    static constexpr TableInfo kInfo{eTable_Guide, "Guide"};
+    static constexpr std::string_view kTable = "Guide";
     static inline const Column<CGuidePair> kColumns[] = {
         &CGuidePair::m_nID,
         &CGuidePair::m_strName,
@@ -255,7 +254,7 @@ struct CGuideStepCfgPair {
 
 class CGuideStepCfgTable : public Table<CGuideStepCfgTable, CGuideStepCfgPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_GuideStepCfg, "GuideStepCfg"};
+    static constexpr std::string_view kTable = "GuideStepCfg";
     static inline const Column<CGuideStepCfgPair> kColumns[] = {
         &CGuideStepCfgPair::m_nIndex,
         &CGuideStepCfgPair::m_strUIName,

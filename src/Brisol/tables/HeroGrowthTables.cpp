@@ -48,7 +48,7 @@ void CCanwuTable::LoadPair(CCanwuPair& row) {
     if (!ListEach<std::uint16_t, std::uint16_t>(row.m_strNeedItem, add)) LogBadCell(row.m_strNeedItem);
 }
 
-template TableEntry TableOf<CExpAndLevelTable>();
-template TableEntry TableOf<CHeroTianFu_wqTable>();
-template TableEntry TableOf<CHeroPractice_wqTable>();
-template TableEntry TableOf<CCanwuTable>();
+template TableEntry TableOf<CExpAndLevelTable>(std::uint32_t);
+template TableEntry TableOf<CHeroTianFu_wqTable>(std::uint32_t);
+template TableEntry TableOf<CHeroPractice_wqTable>(std::uint32_t);
+template TableEntry TableOf<CCanwuTable>(std::uint32_t);

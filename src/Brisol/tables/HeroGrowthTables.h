@@ -2,7 +2,6 @@
 #include <array>
 
 #include "Brisol/tables/ItemCounts.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CExpAndLevelPair {
@@ -25,7 +24,7 @@ struct SExp {
 /// The experience that levels take. A hero's experience counts within its level.
 class CExpAndLevelTable : public Table<CExpAndLevelTable, CExpAndLevelPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_ExpAndLevel, "ExpAndLevel"};
+    static constexpr std::string_view kTable = "ExpAndLevel";
     static inline const Column<CExpAndLevelPair> kColumns[] = {
         &CExpAndLevelPair::m_nLV,          &CExpAndLevelPair::m_lLvexp,
         &CExpAndLevelPair::m_lTotalExp,    &CExpAndLevelPair::m_lPetLvexp,
@@ -89,7 +88,7 @@ struct CHeroTianFu_wqPair {
 /// Talents and aptitude of the heroes.
 class CHeroTianFu_wqTable : public Table<CHeroTianFu_wqTable, CHeroTianFu_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_HeroTianFu_wq, "HeroTianFu_wq"};
+    static constexpr std::string_view kTable = "HeroTianFu_wq";
     static inline const Column<CHeroTianFu_wqPair> kColumns[] = {
         &CHeroTianFu_wqPair::m_nID,
         &CHeroTianFu_wqPair::m_strName,
@@ -113,7 +112,7 @@ struct CHeroPractice_wqPair {
 /// The base experience of practice at home, by the level at which it starts.
 class CHeroPractice_wqTable : public Table<CHeroPractice_wqTable, CHeroPractice_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_HeroPractice_wq, "HeroPractice_wq"};
+    static constexpr std::string_view kTable = "HeroPractice_wq";
     static inline const Column<CHeroPractice_wqPair> kColumns[] = {
         &CHeroPractice_wqPair::m_nLV,
         &CHeroPractice_wqPair::m_lBaseExp,
@@ -142,7 +141,7 @@ struct CCanwuPair {
 /// The insights into each skill.
 class CCanwuTable : public Table<CCanwuTable, CCanwuPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_Canwu, "Canwu"};
+    static constexpr std::string_view kTable = "Canwu";
     static inline const Column<CCanwuPair> kColumns[] = {
         &CCanwuPair::m_nID,     &CCanwuPair::m_nSkillID,  &CCanwuPair::m_strName, &CCanwuPair::m_nLevel,
         &CCanwuPair::m_nMax,    &CCanwuPair::m_nWuXing,   &CCanwuPair::m_nGengGu, &CCanwuPair::m_nBiLi,

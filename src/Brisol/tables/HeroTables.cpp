@@ -46,6 +46,6 @@ void CHeroQualityTable::LoadPair(CHeroQualityPair& row) {
     if (!ListEach<std::uint16_t, std::int32_t>(row.m_strNeedItem, add)) LogBadCell(row.m_strNeedItem);
 }
 
-template TableEntry TableOf<CHeroTable>();
-template TableEntry TableOf<CHeroBronPro_wqTable>();
-template TableEntry TableOf<CHeroQualityTable>();
+template TableEntry TableOf<CHeroTable>(std::uint32_t);
+template TableEntry TableOf<CHeroBronPro_wqTable>(std::uint32_t);
+template TableEntry TableOf<CHeroQualityTable>(std::uint32_t);

@@ -3,7 +3,6 @@
 
 #include "Brisol/tables/ItemCounts.h"
 #include "Brisol/tables/SharedRecords.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CHeroPair {
@@ -59,7 +58,7 @@ struct CHeroPair {
 /// The heroes that a player can own.
 class CHeroTable : public Table<CHeroTable, CHeroPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_Hero, "Hero"};
+    static constexpr std::string_view kTable = "Hero";
     static inline const Column<CHeroPair> kColumns[] = {
         &CHeroPair::m_nID,           &CHeroPair::m_strName,
         &CHeroPair::m_strNameES,     &CHeroPair::m_strDesc,
@@ -101,7 +100,7 @@ struct CHeroBronPro_wqPair {
 /// The sets of base attributes from which a new character draws one.
 class CHeroBronPro_wqTable : public Table<CHeroBronPro_wqTable, CHeroBronPro_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_HeroBronPro_wq, "HeroBronPro_wq"};
+    static constexpr std::string_view kTable = "HeroBronPro_wq";
     static inline const Column<CHeroBronPro_wqPair> kColumns[] = {
         &CHeroBronPro_wqPair::m_nID,     &CHeroBronPro_wqPair::m_nBiLi,  &CHeroBronPro_wqPair::m_nShenFa,
         &CHeroBronPro_wqPair::m_nGengGu, &CHeroBronPro_wqPair::m_nNeiLi,
@@ -126,7 +125,7 @@ struct CHeroQualityPair {
 /// What it takes to raise a hero's quality.
 class CHeroQualityTable : public Table<CHeroQualityTable, CHeroQualityPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_HeroQuality, "HeroQuality"};
+    static constexpr std::string_view kTable = "HeroQuality";
     static inline const Column<CHeroQualityPair> kColumns[] = {
         &CHeroQualityPair::m_nIndex,
         &CHeroQualityPair::m_nNeedPresValue,

@@ -18,5 +18,5 @@ const CJumpToShop_wqPair* CJumpToShop_wqTable::GetJumpOptionByID(std::int32_t nI
     return FindIf([nItemID](const CJumpToShop_wqPair& row) { return row.m_nItemID == nItemID; });
 }
 
-template TableEntry TableOf<CJumpToUI_wqTable>();
-template TableEntry TableOf<CJumpToShop_wqTable>();
+template TableEntry TableOf<CJumpToUI_wqTable>(std::uint32_t);
+template TableEntry TableOf<CJumpToShop_wqTable>(std::uint32_t);

@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// The windows that lead to something the player lacks.
@@ -55,7 +54,7 @@ struct CJumpToUI_wqPair {
 /// What the player is offered who lacks an item, activity points or a material. The feature names a jump id.
 class CJumpToUI_wqTable : public Table<CJumpToUI_wqTable, CJumpToUI_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_JumpToUI_wq, "JumpToUI_wq"};
+    static constexpr std::string_view kTable = "JumpToUI_wq";
     static inline const Column<CJumpToUI_wqPair> kColumns[] = {
         &CJumpToUI_wqPair::m_nID,
         &CJumpToUI_wqPair::m_strJumpID,
@@ -86,7 +85,7 @@ struct CJumpToShop_wqPair {
 /// Items that can be bought for silver wherever the player lacks them.
 class CJumpToShop_wqTable : public Table<CJumpToShop_wqTable, CJumpToShop_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_JumpToShop_wq, "JumpToShop_wq"};
+    static constexpr std::string_view kTable = "JumpToShop_wq";
     static inline const Column<CJumpToShop_wqPair> kColumns[] = {
         &CJumpToShop_wqPair::m_nIndex,       &CJumpToShop_wqPair::m_nItemID,
         &CJumpToShop_wqPair::m_nSilverPrice, &CJumpToShop_wqPair::m_nOnceMax,

@@ -37,6 +37,6 @@ void CCollectRes_wqTable::LoadPair(CCollectRes_wqPair& row) {
     if (!ListDistinct(row.m_strShowIDs, row.m_lstShowItemIDs)) LogBadCell(row.m_strShowIDs);
 }
 
-template TableEntry TableOf<CLiveSkill_wqTable>();
-template TableEntry TableOf<CLiveSkillExp_wqTable>();
-template TableEntry TableOf<CCollectRes_wqTable>();
+template TableEntry TableOf<CLiveSkill_wqTable>(std::uint32_t);
+template TableEntry TableOf<CLiveSkillExp_wqTable>(std::uint32_t);
+template TableEntry TableOf<CCollectRes_wqTable>(std::uint32_t);

@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// The crafts: mining, gathering, alchemy, forging.
@@ -25,7 +24,7 @@ struct CLiveSkill_wqPair {
 
 class CLiveSkill_wqTable : public Table<CLiveSkill_wqTable, CLiveSkill_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_LiveSkill_wq, "LiveSkill_wq"};
+    static constexpr std::string_view kTable = "LiveSkill_wq";
     static inline const Column<CLiveSkill_wqPair> kColumns[] = {
         &CLiveSkill_wqPair::m_nID,         &CLiveSkill_wqPair::m_strName,
         &CLiveSkill_wqPair::m_strIconFile, {&CLiveSkill_wqPair::m_strType, kLiveSkill_wq_Type},
@@ -57,7 +56,7 @@ struct CLiveSkillExp_wqPair {
 
 class CLiveSkillExp_wqTable : public Table<CLiveSkillExp_wqTable, CLiveSkillExp_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_LiveSkillExp_wq, "LiveSkillExp_wq"};
+    static constexpr std::string_view kTable = "LiveSkillExp_wq";
     static inline const Column<CLiveSkillExp_wqPair> kColumns[] = {
         &CLiveSkillExp_wqPair::m_nLevel,      &CLiveSkillExp_wqPair::m_strKuangTitle,
         &CLiveSkillExp_wqPair::m_lKuangExp,   &CLiveSkillExp_wqPair::m_strCaiJiTitle,
@@ -100,7 +99,7 @@ struct CCollectRes_wqPair {
 /// What can be gathered on maps.
 class CCollectRes_wqTable : public Table<CCollectRes_wqTable, CCollectRes_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_CollectRes_wq, "CollectRes_wq"};
+    static constexpr std::string_view kTable = "CollectRes_wq";
     static inline const Column<CCollectRes_wqPair> kColumns[] = {
         &CCollectRes_wqPair::m_nID,          &CCollectRes_wqPair::m_strName,
         &CCollectRes_wqPair::m_strDesc,      {&CCollectRes_wqPair::m_strMatType, kCollectRes_wq_MatType},

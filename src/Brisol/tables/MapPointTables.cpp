@@ -41,5 +41,5 @@ void CMapColliderTable::LoadPair(CMapColliderPair& row) {
     }
 }
 
-template TableEntry TableOf<CMapPointTable>();
-template TableEntry TableOf<CMapColliderTable>();
+template TableEntry TableOf<CMapPointTable>(std::uint32_t);
+template TableEntry TableOf<CMapColliderTable>(std::uint32_t);

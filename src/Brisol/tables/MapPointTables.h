@@ -1,7 +1,6 @@
 #pragma once
 #include <optional>
 
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// What stands at a point of a map, be the map fixed or generated. Messages and saved maps hold the values.
@@ -61,7 +60,7 @@ struct CMapPointPair {
 
 class CMapPointTable : public Table<CMapPointTable, CMapPointPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_MapPoint, "MapPoint"};
+    static constexpr std::string_view kTable = "MapPoint";
     static inline const Column<CMapPointPair> kColumns[] = {
         &CMapPointPair::m_nID,          &CMapPointPair::m_strName,
         &CMapPointPair::m_nSceneID,     &CMapPointPair::m_fX,
@@ -112,7 +111,7 @@ struct CMapColliderPair {
 
 class CMapColliderTable : public Table<CMapColliderTable, CMapColliderPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_MapCollider, "MapCollider"};
+    static constexpr std::string_view kTable = "MapCollider";
     static inline const Column<CMapColliderPair> kColumns[] = {
         &CMapColliderPair::m_nID,
         &CMapColliderPair::m_strCondition,

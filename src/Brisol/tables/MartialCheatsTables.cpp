@@ -214,5 +214,5 @@ std::uint16_t CMartialCheats_UpgradeTable::GetPinJieMaxLevel(enumTovu_Skill_Pinj
     return static_cast<std::uint16_t>(max);
 }
 
-template TableEntry TableOf<CMartialCheatsTable>();
-template TableEntry TableOf<CMartialCheats_UpgradeTable>();
+template TableEntry TableOf<CMartialCheatsTable>(std::uint32_t);
+template TableEntry TableOf<CMartialCheats_UpgradeTable>(std::uint32_t);

@@ -2,7 +2,6 @@
 #include <array>
 
 #include "Brisol/tables/SharedEnums.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// A martial-arts manual: the line of skills that a hero learns from it.
@@ -79,7 +78,7 @@ struct CMartialCheatsPair {
 
 class CMartialCheatsTable : public Table<CMartialCheatsTable, CMartialCheatsPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_MartialCheats, "MartialCheats"};
+    static constexpr std::string_view kTable = "MartialCheats";
     static inline const Column<CMartialCheatsPair> kColumns[] = {
         &CMartialCheatsPair::m_nMijiId,
         &CMartialCheatsPair::m_strMijiName,
@@ -129,7 +128,7 @@ struct CMartialCheats_UpgradePair {
 
 class CMartialCheats_UpgradeTable : public Table<CMartialCheats_UpgradeTable, CMartialCheats_UpgradePair> {
 public:
-    static constexpr TableInfo kInfo{eTable_MartialCheats_Upgrade, "MartialCheats_Upgrade"};
+    static constexpr std::string_view kTable = "MartialCheats_Upgrade";
     static inline const Column<CMartialCheats_UpgradePair> kColumns[] = {
         &CMartialCheats_UpgradePair::m_nLevel,
         &CMartialCheats_UpgradePair::m_nBasis_Consume,

@@ -27,6 +27,6 @@ void CMartialOfferRewardTask_wqTable::LoadPair(CMartialOfferRewardTask_wqPair& r
     if (!ReadNeeds(row.m_strNeedMiji, row.m_lstNeedMiji)) LogBadCell(row.m_strNeedMiji);
 }
 
-template TableEntry TableOf<CMartialConvertTable>();
-template TableEntry TableOf<CMartialOfferRewardTask_wqTable>();
-template TableEntry TableOf<CMartialRecycle_wqTable>();
+template TableEntry TableOf<CMartialConvertTable>(std::uint32_t);
+template TableEntry TableOf<CMartialOfferRewardTask_wqTable>(std::uint32_t);
+template TableEntry TableOf<CMartialRecycle_wqTable>(std::uint32_t);

@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// Manuals that the player has to hand in: a certain one or any of a kind and grade.
@@ -23,7 +22,7 @@ struct CMartialConvertPair {
 /// Manuals that are given for other manuals.
 class CMartialConvertTable : public Table<CMartialConvertTable, CMartialConvertPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_MartialConvert, "MartialConvert"};
+    static constexpr std::string_view kTable = "MartialConvert";
     static inline const Column<CMartialConvertPair> kColumns[] = {
         &CMartialConvertPair::m_nID,         &CMartialConvertPair::m_nMijiId,
         &CMartialConvertPair::m_strNeedMiji, &CMartialConvertPair::m_nMaxNum,
@@ -52,7 +51,7 @@ struct CMartialOfferRewardTask_wqPair {
 class CMartialOfferRewardTask_wqTable
     : public Table<CMartialOfferRewardTask_wqTable, CMartialOfferRewardTask_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_MartialOfferRewardTask_wq, "MartialOfferRewardTask_wq"};
+    static constexpr std::string_view kTable = "MartialOfferRewardTask_wq";
     static inline const Column<CMartialOfferRewardTask_wqPair> kColumns[] = {
         &CMartialOfferRewardTask_wqPair::m_nID,         &CMartialOfferRewardTask_wqPair::m_nCategory,
         &CMartialOfferRewardTask_wqPair::m_nWuShiPoint, &CMartialOfferRewardTask_wqPair::m_strNeedMiji,
@@ -77,7 +76,7 @@ struct CMartialRecycle_wqPair {
 /// The points that copies of a manual bring.
 class CMartialRecycle_wqTable : public Table<CMartialRecycle_wqTable, CMartialRecycle_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_MartialRecycle_wq, "MartialRecycle_wq"};
+    static constexpr std::string_view kTable = "MartialRecycle_wq";
     static inline const Column<CMartialRecycle_wqPair> kColumns[] = {
         &CMartialRecycle_wqPair::m_nItemId,
         &CMartialRecycle_wqPair::m_nWuShiPoint,

@@ -53,5 +53,5 @@ std::vector<const CHeroXueWei_wqPair*> CHeroXueWei_wqTable::GetXueWei(std::int32
         [=](const CHeroXueWei_wqPair& row) { return row.m_nJIngMainID == nVeinID && row.m_nRank == nRank; });
 }
 
-template TableEntry TableOf<CHeroJingMai_wqTable>();
-template TableEntry TableOf<CHeroXueWei_wqTable>();
+template TableEntry TableOf<CHeroJingMai_wqTable>(std::uint32_t);
+template TableEntry TableOf<CHeroXueWei_wqTable>(std::uint32_t);

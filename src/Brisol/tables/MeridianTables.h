@@ -2,7 +2,6 @@
 #include <map>
 
 #include "Brisol/tables/SharedRecords.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// A meridian: what a hero needs to learn it and what it brings.
@@ -48,7 +47,7 @@ struct CHeroJingMai_wqPair {
 
 class CHeroJingMai_wqTable : public Table<CHeroJingMai_wqTable, CHeroJingMai_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_HeroJingMai_wq, "HeroJingMai_wq"};
+    static constexpr std::string_view kTable = "HeroJingMai_wq";
     static inline const Column<CHeroJingMai_wqPair> kColumns[] = {
         &CHeroJingMai_wqPair::m_nID,
         &CHeroJingMai_wqPair::m_strName,
@@ -97,7 +96,7 @@ struct CHeroXueWei_wqPair {
 
 class CHeroXueWei_wqTable : public Table<CHeroXueWei_wqTable, CHeroXueWei_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_HeroXueWei_wq, "HeroXueWei_wq"};
+    static constexpr std::string_view kTable = "HeroXueWei_wq";
     static inline const Column<CHeroXueWei_wqPair> kColumns[] = {
         &CHeroXueWei_wqPair::m_nID,
         &CHeroXueWei_wqPair::m_strName,

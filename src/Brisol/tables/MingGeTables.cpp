@@ -26,6 +26,6 @@ void CMingGe_wqTable::LoadPair(CMingGe_wqPair& row) {
         DebugCustom::LogError("CMingGe_wq.csv的LevelPro配置错误：" + row.m_strLevelPro);
 }
 
-template TableEntry TableOf<CMingGe_Exp_wqTable>();
-template TableEntry TableOf<CMingGe_Random_wqTable>();
-template TableEntry TableOf<CMingGe_wqTable>();
+template TableEntry TableOf<CMingGe_Exp_wqTable>(std::uint32_t);
+template TableEntry TableOf<CMingGe_Random_wqTable>(std::uint32_t);
+template TableEntry TableOf<CMingGe_wqTable>(std::uint32_t);

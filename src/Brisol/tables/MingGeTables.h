@@ -1,7 +1,6 @@
 #pragma once
 #include <map>
 
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CMingGe_Exp_wqPair {
@@ -12,7 +11,7 @@ struct CMingGe_Exp_wqPair {
 /// How much experience a fate stone needs at each level.
 class CMingGe_Exp_wqTable : public Table<CMingGe_Exp_wqTable, CMingGe_Exp_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_MingGe_Exp_wq, "MingGe_Exp_wq"};
+    static constexpr std::string_view kTable = "MingGe_Exp_wq";
     static inline const Column<CMingGe_Exp_wqPair> kColumns[] = {
         &CMingGe_Exp_wqPair::m_nID,
         &CMingGe_Exp_wqPair::m_lExp,
@@ -36,7 +35,7 @@ struct CMingGe_Random_wqPair {
 /// What the server draws fate stones from.
 class CMingGe_Random_wqTable : public Table<CMingGe_Random_wqTable, CMingGe_Random_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_MingGe_Random_wq, "MingGe_Random_wq"};
+    static constexpr std::string_view kTable = "MingGe_Random_wq";
     static inline const Column<CMingGe_Random_wqPair> kColumns[] = {
         &CMingGe_Random_wqPair::m_nID,    &CMingGe_Random_wqPair::m_nRankId,
         &CMingGe_Random_wqPair::m_nType,  &CMingGe_Random_wqPair::m_nItemID,
@@ -65,7 +64,7 @@ struct CMingGe_wqPair {
 /// The kinds of fate stones.
 class CMingGe_wqTable : public Table<CMingGe_wqTable, CMingGe_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_MingGe_wq, "MingGe_wq"};
+    static constexpr std::string_view kTable = "MingGe_wq";
     static inline const Column<CMingGe_wqPair> kColumns[] = {
         &CMingGe_wqPair::m_nID,          &CMingGe_wqPair::m_strName,     &CMingGe_wqPair::m_strDesc,
         &CMingGe_wqPair::m_strIcon,      &CMingGe_wqPair::m_nQuality,    &CMingGe_wqPair::m_nProid,

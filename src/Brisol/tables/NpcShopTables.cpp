@@ -4,5 +4,5 @@ std::vector<const CNpcShopListPair*> CNpcShopListTable::GetNpcShopItems(std::int
     return FindAll([nNpcID](const CNpcShopListPair& row) { return row.m_nNpcID == nNpcID; });
 }
 
-template TableEntry TableOf<CNpcShopItemTable>();
-template TableEntry TableOf<CNpcShopListTable>();
+template TableEntry TableOf<CNpcShopItemTable>(std::uint32_t);
+template TableEntry TableOf<CNpcShopListTable>(std::uint32_t);

@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CNpcShopItemPair {
@@ -17,7 +16,7 @@ struct CNpcShopItemPair {
 /// The goods of the NPC shops.
 class CNpcShopItemTable : public Table<CNpcShopItemTable, CNpcShopItemPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_NpcShopItem, "NpcShopItem"};
+    static constexpr std::string_view kTable = "NpcShopItem";
     static inline const Column<CNpcShopItemPair> kColumns[] = {
         &CNpcShopItemPair::m_nID,          &CNpcShopItemPair::m_nItemId, &CNpcShopItemPair::m_nGoldPrice,
         &CNpcShopItemPair::m_nSilverPrice, &CNpcShopItemPair::m_nNumber, &CNpcShopItemPair::m_nWeight,
@@ -39,7 +38,7 @@ struct CNpcShopListPair {
 /// Which goods each NPC sells, and how many of them to a player.
 class CNpcShopListTable : public Table<CNpcShopListTable, CNpcShopListPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_NpcShopList, "NpcShopList"};
+    static constexpr std::string_view kTable = "NpcShopList";
     static inline const Column<CNpcShopListPair> kColumns[] = {
         &CNpcShopListPair::m_nIndex,  &CNpcShopListPair::m_nNpcID,     &CNpcShopListPair::m_nNpcShopID,
         &CNpcShopListPair::m_nTaskID, &CNpcShopListPair::m_nTaskCount, &CNpcShopListPair::m_strcomment,

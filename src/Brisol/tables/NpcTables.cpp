@@ -42,5 +42,5 @@ void NPCCommonTable::LoadPair(NPCCommonProperty& row) {
     for (std::string_view shout : ListParts(row.strRandompropaganda)) row.lstPropaganda.emplace_back(shout);
 }
 
-template TableEntry TableOf<CNpcTable>();
-template TableEntry TableOf<CNpcQieCuoTable>();
+template TableEntry TableOf<CNpcTable>(std::uint32_t);
+template TableEntry TableOf<CNpcQieCuoTable>(std::uint32_t);

@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 enum class eNpc_NpcType : std::int32_t {
@@ -55,7 +54,7 @@ struct CNpcPair {
 /// The people of the world.
 class CNpcTable : public Table<CNpcTable, CNpcPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_Npc, "Npc"};
+    static constexpr std::string_view kTable = "Npc";
     static inline const Column<CNpcPair> kColumns[] = {
         &CNpcPair::m_nNpcID,
         &CNpcPair::m_strNpcName,
@@ -103,7 +102,7 @@ struct CNpcQieCuoPair {
 /// The sparring matches that people of the world agree to.
 class CNpcQieCuoTable : public Table<CNpcQieCuoTable, CNpcQieCuoPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_NpcQieCuo, "NpcQieCuo"};
+    static constexpr std::string_view kTable = "NpcQieCuo";
     static inline const Column<CNpcQieCuoPair> kColumns[] = {
         &CNpcQieCuoPair::m_nID,         &CNpcQieCuoPair::m_nNpcID,     &CNpcQieCuoPair::m_strNpcName,
         &CNpcQieCuoPair::m_strChatTest, &CNpcQieCuoPair::m_strDropIDs, &CNpcQieCuoPair::m_strShowIDs,

@@ -78,18 +78,18 @@ std::uint32_t SPetAttributes::GetBastAtt(std::uint32_t nAttIdx) const {
 template <typename Loader>
 void PetStepTable<Loader>::LoadPair(CAttributePet_Level_wqPair& row) {
     m_pets.Add(row.m_nAPetID, row);
-    ReadAttributes(row, Loader::kInfo.name,
+    ReadAttributes(row, Loader::kTable,
                    "ID=" + std::to_string(row.m_nID) + " APetID=" + std::to_string(row.m_nAPetID) + ' ' +
                        std::string(Loader::kStep) + '=' + std::to_string(row.m_nLevel));
 }
 
 void CAttributePet_TianFu_wqTable::LoadPair(CAttributePet_TianFu_wqPair& row) {
     const std::string id = "ID=" + std::to_string(row.m_nTFID);
-    ReadAttributes(row, kInfo.name, id);
-    Check(ReadRates(row.m_strWuGongWanPercent, 5, row.wuGongWanPercent), kInfo.name, "WuGongWanPercent", id);
+    ReadAttributes(row, kTable, id);
+    Check(ReadRates(row.m_strWuGongWanPercent, 5, row.wuGongWanPercent), kTable, "WuGongWanPercent", id);
 }
 
-template TableEntry TableOf<CAttributePet_wqTable>();
-template TableEntry TableOf<CAttributePet_GradeLevel_wqTable>();
-template TableEntry TableOf<CAttributePet_Level_wqTable>();
-template TableEntry TableOf<CAttributePet_TianFu_wqTable>();
+template TableEntry TableOf<CAttributePet_wqTable>(std::uint32_t);
+template TableEntry TableOf<CAttributePet_GradeLevel_wqTable>(std::uint32_t);
+template TableEntry TableOf<CAttributePet_Level_wqTable>(std::uint32_t);
+template TableEntry TableOf<CAttributePet_TianFu_wqTable>(std::uint32_t);

@@ -2,7 +2,6 @@
 #include <array>
 
 #include "Brisol/tables/SharedRecords.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// A kind of companion pet.
@@ -31,7 +30,7 @@ struct CAttributePet_wqPair {
 
 class CAttributePet_wqTable : public Table<CAttributePet_wqTable, CAttributePet_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_AttributePet_wq, "AttributePet_wq"};
+    static constexpr std::string_view kTable = "AttributePet_wq";
     static inline const Column<CAttributePet_wqPair> kColumns[] = {
         &CAttributePet_wqPair::m_nAPetID,         &CAttributePet_wqPair::m_strName,
         &CAttributePet_wqPair::m_nResID,          &CAttributePet_wqPair::m_strResScale,
@@ -109,7 +108,7 @@ private:
 
 class CAttributePet_GradeLevel_wqTable : public PetStepTable<CAttributePet_GradeLevel_wqTable> {
 public:
-    static constexpr TableInfo kInfo{eTable_AttributePet_GradeLevel_wq, "AttributePet_GradeLevel_wq"};
+    static constexpr std::string_view kTable = "AttributePet_GradeLevel_wq";
     static constexpr std::string_view kStep = "GradeLevel";
 
     const CAttributePet_GradeLevel_wqPair* GetAPetGradeLevelCsv(std::int32_t nAPetID,
@@ -121,7 +120,7 @@ public:
 
 class CAttributePet_Level_wqTable : public PetStepTable<CAttributePet_Level_wqTable> {
 public:
-    static constexpr TableInfo kInfo{eTable_AttributePet_Level_wq, "AttributePet_Level_wq"};
+    static constexpr std::string_view kTable = "AttributePet_Level_wq";
     static constexpr std::string_view kStep = "Level";
 
     const CAttributePet_Level_wqPair* GetAPetLevelCsv(std::int32_t nAPetID, std::int32_t nLevel) const {
@@ -143,7 +142,7 @@ struct CAttributePet_TianFu_wqPair : SPetAttributes {
 /// The talents of pets.
 class CAttributePet_TianFu_wqTable : public Table<CAttributePet_TianFu_wqTable, CAttributePet_TianFu_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_AttributePet_TianFu_wq, "AttributePet_TianFu_wq"};
+    static constexpr std::string_view kTable = "AttributePet_TianFu_wq";
     static inline const Column<CAttributePet_TianFu_wqPair> kColumns[] = {
         &CAttributePet_TianFu_wqPair::m_nTFID,
         &CAttributePet_TianFu_wqPair::m_nZhuanShuHeroCsvID,

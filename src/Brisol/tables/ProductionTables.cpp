@@ -42,9 +42,9 @@ void CMaterialLevelRate_Equip_wqTable::LoadPair(CMaterialLevelRate_Equip_wqPair&
     if (const std::string* bad = ReadRates(row)) LogBadCell(*bad);
 }
 
-template TableEntry TableOf<CBook_Elixir_wqTable>();
-template TableEntry TableOf<CBook_Equip_wqTable>();
-template TableEntry TableOf<CMaterialBaseRate_Elixir_wqTable>();
-template TableEntry TableOf<CMaterialBaseRate_Equip_wqTable>();
-template TableEntry TableOf<CMaterialLevelRate_Elixir_wqTable>();
-template TableEntry TableOf<CMaterialLevelRate_Equip_wqTable>();
+template TableEntry TableOf<CBook_Elixir_wqTable>(std::uint32_t);
+template TableEntry TableOf<CBook_Equip_wqTable>(std::uint32_t);
+template TableEntry TableOf<CMaterialBaseRate_Elixir_wqTable>(std::uint32_t);
+template TableEntry TableOf<CMaterialBaseRate_Equip_wqTable>(std::uint32_t);
+template TableEntry TableOf<CMaterialLevelRate_Elixir_wqTable>(std::uint32_t);
+template TableEntry TableOf<CMaterialLevelRate_Equip_wqTable>(std::uint32_t);

@@ -2,7 +2,6 @@
 #include <array>
 #include <map>
 
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// A recipe book: what making one product takes.
@@ -36,7 +35,7 @@ struct CBook_Elixir_wqPair : SRecipeBook {
 
 class CBook_Elixir_wqTable : public Table<CBook_Elixir_wqTable, CBook_Elixir_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_Book_Elixir_wq, "Book_Elixir_wq"};
+    static constexpr std::string_view kTable = "Book_Elixir_wq";
     static inline const Column<CBook_Elixir_wqPair> kColumns[] = {
         &CBook_Elixir_wqPair::m_nID,          &CBook_Elixir_wqPair::m_nItemID,
         &CBook_Elixir_wqPair::m_nRank,        &CBook_Elixir_wqPair::m_nUnlockLv,
@@ -65,7 +64,7 @@ struct CBook_Equip_wqPair : SRecipeBook {
 
 class CBook_Equip_wqTable : public Table<CBook_Equip_wqTable, CBook_Equip_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_Book_Equip_wq, "Book_Equip_wq"};
+    static constexpr std::string_view kTable = "Book_Equip_wq";
     static inline const Column<CBook_Equip_wqPair> kColumns[] = {
         &CBook_Equip_wqPair::m_nID,
         &CBook_Equip_wqPair::m_nItemID,
@@ -102,7 +101,7 @@ using CMaterialBaseRate_Equip_wqPair = CMaterialBaseRate_Elixir_wqPair;
 class CMaterialBaseRate_Elixir_wqTable
     : public Table<CMaterialBaseRate_Elixir_wqTable, CMaterialBaseRate_Elixir_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_MaterialBaseRate_Elixir_wq, "MaterialBaseRate_Elixir_wq"};
+    static constexpr std::string_view kTable = "MaterialBaseRate_Elixir_wq";
     static inline const Column<CMaterialBaseRate_Elixir_wqPair> kColumns[] = {
         &CMaterialBaseRate_Elixir_wqPair::m_nQuality, &CMaterialBaseRate_Elixir_wqPair::m_nRate0,
         &CMaterialBaseRate_Elixir_wqPair::m_nRate1,   &CMaterialBaseRate_Elixir_wqPair::m_nRate2,
@@ -118,7 +117,7 @@ public:
 class CMaterialBaseRate_Equip_wqTable
     : public Table<CMaterialBaseRate_Equip_wqTable, CMaterialBaseRate_Equip_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_MaterialBaseRate_Equip_wq, "MaterialBaseRate_Equip_wq"};
+    static constexpr std::string_view kTable = "MaterialBaseRate_Equip_wq";
     static constexpr auto& kColumns = CMaterialBaseRate_Elixir_wqTable::kColumns;
 
     const CMaterialBaseRate_Equip_wqPair* GetMaterialBaseRate_Equip_wqPair(std::int32_t nQuality) const {
@@ -144,7 +143,7 @@ using CMaterialLevelRate_Equip_wqPair = CMaterialLevelRate_Elixir_wqPair;
 class CMaterialLevelRate_Elixir_wqTable
     : public Table<CMaterialLevelRate_Elixir_wqTable, CMaterialLevelRate_Elixir_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_MaterialLevelRate_Elixir_wq, "MaterialLevelRate_Elixir_wq"};
+    static constexpr std::string_view kTable = "MaterialLevelRate_Elixir_wq";
     static inline const Column<CMaterialLevelRate_Elixir_wqPair> kColumns[] = {
         &CMaterialLevelRate_Elixir_wqPair::m_nLV,      &CMaterialLevelRate_Elixir_wqPair::m_strRate1,
         &CMaterialLevelRate_Elixir_wqPair::m_strRate2, &CMaterialLevelRate_Elixir_wqPair::m_strRate3,
@@ -163,7 +162,7 @@ public:
 class CMaterialLevelRate_Equip_wqTable
     : public Table<CMaterialLevelRate_Equip_wqTable, CMaterialLevelRate_Equip_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_MaterialLevelRate_Equip_wq, "MaterialLevelRate_Equip_wq"};
+    static constexpr std::string_view kTable = "MaterialLevelRate_Equip_wq";
     static constexpr auto& kColumns = CMaterialLevelRate_Elixir_wqTable::kColumns;
 
     const CMaterialLevelRate_Equip_wqPair* GetMaterialLevelRate_Equip_wqPair(std::int32_t nLevel) const {

@@ -6,5 +6,5 @@ const CRelationshipHero_wqPair* CRelationshipHero_wqTable::GetRelationshipHero_w
         [nRelationId](const CRelationshipHero_wqPair& row) { return row.m_nRelationID == nRelationId; });
 }
 
-template TableEntry TableOf<CRecruitShops_wqTable>();
-template TableEntry TableOf<CRelationshipHero_wqTable>();
+template TableEntry TableOf<CRecruitShops_wqTable>(std::uint32_t);
+template TableEntry TableOf<CRelationshipHero_wqTable>(std::uint32_t);

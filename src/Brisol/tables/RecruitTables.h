@@ -1,5 +1,4 @@
 #pragma once
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 enum class eRecruitShops_wq_ItemType : std::int32_t {
@@ -25,7 +24,7 @@ struct CRecruitShops_wqPair {
 /// What the server may offer in the recruitment shop.
 class CRecruitShops_wqTable : public Table<CRecruitShops_wqTable, CRecruitShops_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_RecruitShops_wq, "RecruitShops_wq"};
+    static constexpr std::string_view kTable = "RecruitShops_wq";
     static inline const Column<CRecruitShops_wqPair> kColumns[] = {
         &CRecruitShops_wqPair::m_nID,          &CRecruitShops_wqPair::m_nItemType,
         &CRecruitShops_wqPair::m_nItemID,      &CRecruitShops_wqPair::m_nItemCount,
@@ -49,7 +48,7 @@ struct CRelationshipHero_wqPair {
 /// The heroes that a player wins over by gifts.
 class CRelationshipHero_wqTable : public Table<CRelationshipHero_wqTable, CRelationshipHero_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_RelationshipHero_wq, "RelationshipHero_wq"};
+    static constexpr std::string_view kTable = "RelationshipHero_wq";
     static inline const Column<CRelationshipHero_wqPair> kColumns[] = {
         &CRelationshipHero_wqPair::m_nIndex,  &CRelationshipHero_wqPair::m_nRelationID,
         &CRelationshipHero_wqPair::m_nHeroID, &CRelationshipHero_wqPair::m_nRelationValue,

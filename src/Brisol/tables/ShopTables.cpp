@@ -30,8 +30,8 @@ void CRandomShop_wqTable::LoadPair(CRandomShop_wqPair& row) {
     if (row.m_nQuality == 0) row.m_nQuality = 1;
 }
 
-template TableEntry TableOf<CShopCenterTable>();
-template TableEntry TableOf<CShops_wqTable>();
-template TableEntry TableOf<CRandomShop_wqTable>();
-template TableEntry TableOf<CShengWangShop_wqTable>();
-template TableEntry TableOf<CWuShiShop_wqTable>();
+template TableEntry TableOf<CShopCenterTable>(std::uint32_t);
+template TableEntry TableOf<CShops_wqTable>(std::uint32_t);
+template TableEntry TableOf<CRandomShop_wqTable>(std::uint32_t);
+template TableEntry TableOf<CShengWangShop_wqTable>(std::uint32_t);
+template TableEntry TableOf<CWuShiShop_wqTable>(std::uint32_t);

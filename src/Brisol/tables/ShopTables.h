@@ -1,6 +1,5 @@
 #pragma once
 #include "Brisol/tables/SharedEnums.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 enum class eShopCenter_ShowType : std::int32_t { eShowType_None, eShowType_0, eShowType_1, eShowType_Max };
@@ -39,7 +38,7 @@ struct CShopCenterPair {
 /// The catalogue of the shop centre.
 class CShopCenterTable : public Table<CShopCenterTable, CShopCenterPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_ShopCenter, "ShopCenter"};
+    static constexpr std::string_view kTable = "ShopCenter";
     static inline const Column<CShopCenterPair> kColumns[] = {
         &CShopCenterPair::m_nIndex,         &CShopCenterPair::m_nid,
         &CShopCenterPair::m_strItemName,    &CShopCenterPair::m_strItemNameES,
@@ -82,7 +81,7 @@ struct CShops_wqPair {
 /// The catalogue of the main shop.
 class CShops_wqTable : public Table<CShops_wqTable, CShops_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_Shops_wq, "Shops_wq"};
+    static constexpr std::string_view kTable = "Shops_wq";
     static inline const Column<CShops_wqPair> kColumns[] = {
         &CShops_wqPair::m_nIndex,      &CShops_wqPair::m_nGoodsID,    &CShops_wqPair::m_nGoodsShelf,
         &CShops_wqPair::m_nGroupCount, &CShops_wqPair::m_nGroupPrice, &CShops_wqPair::m_nSingleBuyMaxGroup,
@@ -111,7 +110,7 @@ struct CRandomShop_wqPair {
 /// What the server may offer in the random shop.
 class CRandomShop_wqTable : public Table<CRandomShop_wqTable, CRandomShop_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_RandomShop_wq, "RandomShop_wq"};
+    static constexpr std::string_view kTable = "RandomShop_wq";
     static inline const Column<CRandomShop_wqPair> kColumns[] = {
         &CRandomShop_wqPair::m_nID,         &CRandomShop_wqPair::m_nItemID,
         &CRandomShop_wqPair::m_nQuality,    &CRandomShop_wqPair::m_nItemNum,
@@ -155,13 +154,13 @@ public:
 /// What the server may offer for reputation points.
 class CShengWangShop_wqTable : public PointShopTable<CShengWangShop_wqTable> {
 public:
-    static constexpr TableInfo kInfo{eTable_ShengWangShop_wq, "ShengWangShop_wq"};
+    static constexpr std::string_view kTable = "ShengWangShop_wq";
     const CPointShopPair* GetShengWangShop_wqPair(std::int32_t nID) const { return Find(nID); }
 };
 
 /// What the server may offer for warrior points.
 class CWuShiShop_wqTable : public PointShopTable<CWuShiShop_wqTable> {
 public:
-    static constexpr TableInfo kInfo{eTable_WuShiShop_wq, "WuShiShop_wq"};
+    static constexpr std::string_view kTable = "WuShiShop_wq";
     const CPointShopPair* GetWuShiShop_wqPair(std::int32_t nID) const { return Find(nID); }
 };

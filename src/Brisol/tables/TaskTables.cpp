@@ -38,6 +38,6 @@ void CNewFeatureNoticeTable::LoadPair(CNewFeatureNoticePair& row) {
     if (!ListEach<std::int32_t>(row.m_strLimits, add)) LogBadCell(row.m_strLimits);
 }
 
-template TableEntry TableOf<CTaskHelpTable>();
-template TableEntry TableOf<CTask_AddExp_wqTable>();
-template TableEntry TableOf<CNewFeatureNoticeTable>();
+template TableEntry TableOf<CTaskHelpTable>(std::uint32_t);
+template TableEntry TableOf<CTask_AddExp_wqTable>(std::uint32_t);
+template TableEntry TableOf<CNewFeatureNoticeTable>(std::uint32_t);

@@ -2,7 +2,6 @@
 #include <map>
 
 #include "Brisol/tables/SharedRecords.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 enum class eTaskHelp_TaskType : std::int32_t { eTaskType_None, eTaskType_2, eTaskType_3, eTaskType_Max };
@@ -50,7 +49,7 @@ struct CTaskHelpPair {
 /// What the client knows of each quest beside its text.
 class CTaskHelpTable : public Table<CTaskHelpTable, CTaskHelpPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_TaskHelp, "TaskHelp"};
+    static constexpr std::string_view kTable = "TaskHelp";
     static inline const Column<CTaskHelpPair> kColumns[] = {
         &CTaskHelpPair::m_strRace,         &CTaskHelpPair::m_nId,
         &CTaskHelpPair::m_strName,         &CTaskHelpPair::m_nLevel,
@@ -82,7 +81,7 @@ struct CTask_AddExp_wqPair {
 /// The rewards that the quest log shows for a quest.
 class CTask_AddExp_wqTable : public Table<CTask_AddExp_wqTable, CTask_AddExp_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_Task_AddExp_wq, "Task_AddExp_wq"};
+    static constexpr std::string_view kTable = "Task_AddExp_wq";
     static inline const Column<CTask_AddExp_wqPair> kColumns[] = {
         &CTask_AddExp_wqPair::m_nID,
         &CTask_AddExp_wqPair::m_nAddMoney,
@@ -107,7 +106,7 @@ struct CNewFeatureNoticePair {
 /// closed.
 class CNewFeatureNoticeTable : public Table<CNewFeatureNoticeTable, CNewFeatureNoticePair> {
 public:
-    static constexpr TableInfo kInfo{eTable_NewFeatureNotice, "NewFeatureNotice"};
+    static constexpr std::string_view kTable = "NewFeatureNotice";
     static inline const Column<CNewFeatureNoticePair> kColumns[] = {
         &CNewFeatureNoticePair::m_nID,
         &CNewFeatureNoticePair::m_strTitle,

@@ -70,7 +70,7 @@ void CTianShu_ZSTable::LoadPair(CTianShu_ZSPair& row) {
     if (row.m_nType == 8) read(row.m_strFightPro, "m_strFightPro", 3, 100);
 }
 
-template TableEntry TableOf<CTianShu_LvTable>();
-template TableEntry TableOf<CTianShu_ZSTable>();
-template TableEntry TableOf<CTianShu_BlTable>();
-template TableEntry TableOf<CTianShu_ResetTable>();
+template TableEntry TableOf<CTianShu_LvTable>(std::uint32_t);
+template TableEntry TableOf<CTianShu_ZSTable>(std::uint32_t);
+template TableEntry TableOf<CTianShu_BlTable>(std::uint32_t);
+template TableEntry TableOf<CTianShu_ResetTable>(std::uint32_t);

@@ -1,6 +1,5 @@
 #pragma once
 #include "Brisol/tables/SharedRecords.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CTianShu_LvPair {
@@ -22,7 +21,7 @@ struct CTianShu_LvPair {
 /// The levels of a hero's heavenly book.
 class CTianShu_LvTable : public Table<CTianShu_LvTable, CTianShu_LvPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_TianShu_Lv, "TianShu_Lv"};
+    static constexpr std::string_view kTable = "TianShu_Lv";
     static inline const Column<CTianShu_LvPair> kColumns[] = {
         &CTianShu_LvPair::m_nLevel,         &CTianShu_LvPair::m_nLibID,   &CTianShu_LvPair::m_strConsumeItem,
         &CTianShu_LvPair::m_strThroughItem, &CTianShu_LvPair::m_nHpMax,   &CTianShu_LvPair::m_nAttMax,
@@ -93,7 +92,7 @@ private:
 /// The moves of heavenly books.
 class CTianShu_ZSTable : public Table<CTianShu_ZSTable, CTianShu_ZSPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_TianShu_ZS, "TianShu_ZS"};
+    static constexpr std::string_view kTable = "TianShu_ZS";
     static inline const Column<CTianShu_ZSPair> kColumns[] = {
         &CTianShu_ZSPair::m_nID,       &CTianShu_ZSPair::m_strName,     &CTianShu_ZSPair::m_strDesc,
         &CTianShu_ZSPair::m_strIcon,   &CTianShu_ZSPair::m_strTypeIcon, &CTianShu_ZSPair::m_nType,
@@ -119,7 +118,7 @@ struct CTianShu_BlPair {
 /// The multipliers of a training, one of which the server names with each.
 class CTianShu_BlTable : public Table<CTianShu_BlTable, CTianShu_BlPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_TianShu_Bl, "TianShu_Bl"};
+    static constexpr std::string_view kTable = "TianShu_Bl";
     static inline const Column<CTianShu_BlPair> kColumns[] = {
         &CTianShu_BlPair::m_nID,         &CTianShu_BlPair::m_nLibID,  &CTianShu_BlPair::m_nProID,
         &CTianShu_BlPair::m_nProportion, &CTianShu_BlPair::m_nWeight, &CTianShu_BlPair::m_strIcon,
@@ -139,7 +138,7 @@ struct CTianShu_ResetPair {
 /// The moves that the server draws from at a reset.
 class CTianShu_ResetTable : public Table<CTianShu_ResetTable, CTianShu_ResetPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_TianShu_Reset, "TianShu_Reset"};
+    static constexpr std::string_view kTable = "TianShu_Reset";
     static inline const Column<CTianShu_ResetPair> kColumns[] = {
         &CTianShu_ResetPair::m_nID,     &CTianShu_ResetPair::m_nLibID,  &CTianShu_ResetPair::m_nSkillID,
         &CTianShu_ResetPair::m_nWeight, &CTianShu_ResetPair::m_strDesc,

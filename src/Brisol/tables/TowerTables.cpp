@@ -32,5 +32,5 @@ std::int32_t CBabelTowerFloorPair::GetElementProbeValue(std::int32_t nType) cons
     return kind < aryProbeValue_Element.size() ? aryProbeValue_Element[kind] : 0;
 }
 
-template TableEntry TableOf<CBabelTowerCheckPointTable>();
-template TableEntry TableOf<CBabelTowerFloorTable>();
+template TableEntry TableOf<CBabelTowerCheckPointTable>(std::uint32_t);
+template TableEntry TableOf<CBabelTowerFloorTable>(std::uint32_t);

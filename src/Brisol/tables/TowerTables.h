@@ -1,7 +1,6 @@
 #pragma once
 #include <array>
 
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// A floor on which a run up the tower may start.
@@ -14,7 +13,7 @@ struct CBabelTowerCheckPointPair {
 
 class CBabelTowerCheckPointTable : public Table<CBabelTowerCheckPointTable, CBabelTowerCheckPointPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_BabelTowerCheckPoint, "BabelTowerCheckPoint"};
+    static constexpr std::string_view kTable = "BabelTowerCheckPoint";
     static inline const Column<CBabelTowerCheckPointPair> kColumns[] = {
         &CBabelTowerCheckPointPair::m_nIndex,
         &CBabelTowerCheckPointPair::m_nEnterFloorID,
@@ -55,7 +54,7 @@ struct CBabelTowerFloorPair {
 
 class CBabelTowerFloorTable : public Table<CBabelTowerFloorTable, CBabelTowerFloorPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_BabelTowerFloor, "BabelTowerFloor"};
+    static constexpr std::string_view kTable = "BabelTowerFloor";
     static inline const Column<CBabelTowerFloorPair> kColumns[] = {
         &CBabelTowerFloorPair::m_nIndex,
         &CBabelTowerFloorPair::m_nMapId,

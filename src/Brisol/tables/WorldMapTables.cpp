@@ -92,5 +92,5 @@ void CWorldMapCfgTable::LoadPair(CWorldMapCfgPair& row) {
         if (!ListNumbers(cell, numbers)) LogBadCell(cell);
 }
 
-template TableEntry TableOf<CWorldCityCfgTable>();
-template TableEntry TableOf<CWorldMapCfgTable>();
+template TableEntry TableOf<CWorldCityCfgTable>(std::uint32_t);
+template TableEntry TableOf<CWorldMapCfgTable>(std::uint32_t);

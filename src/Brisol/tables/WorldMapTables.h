@@ -2,7 +2,6 @@
 #include <map>
 
 #include "Brisol/tables/ItemCounts.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CWorldCityCfgPair {
@@ -19,7 +18,7 @@ struct CWorldCityCfgPair {
 /// The roads between neighbouring cities, each once.
 class CWorldCityCfgTable : public Table<CWorldCityCfgTable, CWorldCityCfgPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_WorldCityCfg, "WorldCityCfg"};
+    static constexpr std::string_view kTable = "WorldCityCfg";
     static inline const Column<CWorldCityCfgPair> kColumns[] = {
         &CWorldCityCfgPair::m_nIndex,
         &CWorldCityCfgPair::m_nId,
@@ -98,7 +97,7 @@ struct CWorldMapCfgPair {
 /// The maps of the world.
 class CWorldMapCfgTable : public Table<CWorldMapCfgTable, CWorldMapCfgPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_WorldMapCfg, "WorldMapCfg"};
+    static constexpr std::string_view kTable = "WorldMapCfg";
     static inline const Column<CWorldMapCfgPair> kColumns[] = {
         &CWorldMapCfgPair::m_nMapId,
         &CWorldMapCfgPair::m_strSceneName,

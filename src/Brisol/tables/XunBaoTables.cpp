@@ -31,5 +31,5 @@ void CXunBao_Ku_wqTable::LoadPair(CXunBao_Ku_wqPair& row) {
     if (!ReadPart(row.m_strKUItemID, row.KuItemID, row.KuItemCount)) LogBadCell(row.m_strKUItemID);
 }
 
-template TableEntry TableOf<CXunBao_Tu_wqTable>();
-template TableEntry TableOf<CXunBao_Ku_wqTable>();
+template TableEntry TableOf<CXunBao_Tu_wqTable>(std::uint32_t);
+template TableEntry TableOf<CXunBao_Ku_wqTable>(std::uint32_t);

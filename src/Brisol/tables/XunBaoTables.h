@@ -1,6 +1,5 @@
 #pragma once
 #include "Brisol/tables/ItemCounts.h"
-#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CXunBao_Tu_wqPair {
@@ -20,7 +19,7 @@ struct CXunBao_Tu_wqPair {
 /// The treasure maps. Chests open after 30, 60 and 90 digs.
 class CXunBao_Tu_wqTable : public Table<CXunBao_Tu_wqTable, CXunBao_Tu_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_XunBao_Tu_wq, "XunBao_Tu_wq"};
+    static constexpr std::string_view kTable = "XunBao_Tu_wq";
     static inline const Column<CXunBao_Tu_wqPair> kColumns[] = {
         &CXunBao_Tu_wqPair::m_nXBID,         &CXunBao_Tu_wqPair::m_strZhuYaoItemID,
         &CXunBao_Tu_wqPair::m_strBaoXiang30, &CXunBao_Tu_wqPair::m_strBaoXiang60,
@@ -46,7 +45,7 @@ struct CXunBao_Ku_wqPair {
 /// What can be dug up.
 class CXunBao_Ku_wqTable : public Table<CXunBao_Ku_wqTable, CXunBao_Ku_wqPair> {
 public:
-    static constexpr TableInfo kInfo{eTable_XunBao_Ku_wq, "XunBao_Ku_wq"};
+    static constexpr std::string_view kTable = "XunBao_Ku_wq";
     static inline const Column<CXunBao_Ku_wqPair> kColumns[] = {
         &CXunBao_Ku_wqPair::m_nKUID,    &CXunBao_Ku_wqPair::m_nXBID,     &CXunBao_Ku_wqPair::m_strKUItemID,
         &CXunBao_Ku_wqPair::m_nHowMany, &CXunBao_Ku_wqPair::m_nShowItem,

@@ -62,11 +62,11 @@ TEST(AllTables, HaveIdsNamesAndANumberAsKey) {
     std::set<std::uint32_t> ids;
     std::set<std::string_view> names;
     for (const TableEntry& entry : AllTables()) {
-        EXPECT_TRUE(ids.insert(entry.info.id).second) << entry.info.name;
-        EXPECT_TRUE(names.insert(entry.info.name).second) << entry.info.name;
-        EXPECT_GE(entry.info.id, 1u);
+        EXPECT_TRUE(ids.insert(entry.id).second) << entry.name;
+        EXPECT_TRUE(names.insert(entry.name).second) << entry.name;
+        EXPECT_GE(entry.id, 1u);
         const std::unique_ptr<CsvExWrapper> table = entry.create();
-        ASSERT_FALSE(table->GetColumns().empty()) << entry.info.name;
+        ASSERT_FALSE(table->GetColumns().empty()) << entry.name;
     }
     for (const auto& file : std::filesystem::directory_iterator(PROJECT_DIR "/content/tables"))
         EXPECT_TRUE(file.path().extension() != ".csv" || names.contains(file.path().stem().string()))
@@ -75,11 +75,11 @@ TEST(AllTables, HaveIdsNamesAndANumberAsKey) {
 
 TEST(AllTables, SaveTheRowTheyLoad) {
     for (const TableEntry& entry : AllTables()) {
-        SCOPED_TRACE(entry.info.name);
+        SCOPED_TRACE(entry.name);
         LogCapture log;
         const std::unique_ptr<CsvExWrapper> table = entry.create();
         const std::string text = TableText(table->GetColumns().size(), SampleRow(table->GetColumns()));
-        if (!table->Load(AsBytes(text), entry.info.name)) {
+        if (!table->Load(AsBytes(text), entry.name)) {
             EXPECT_EQ(log.Count(LogLevel::Error), 0);  // a table may refuse a text by its name
             continue;
         }
@@ -98,18 +98,18 @@ TEST(AllTables, ABadCellCostsNoOtherRow) {
             std::string bad = "1", good = "2,3";  // the key is in the first or second column
             for (std::size_t i = 1; i < columns; ++i) (bad += ',') += cell;
             const std::string text = TableText(columns, bad + '\n' + good);
-            if (!table->Load(AsBytes(text), entry.info.name)) continue;  // refused by its name
+            if (!table->Load(AsBytes(text), entry.name)) continue;  // refused by its name
             const TemporaryFolder folder;
             ASSERT_TRUE(table->Save(folder / "table.csv", true));
             EXPECT_NE(table->GetText().GetData(table->GetText().GetRows() - 1, 0), "1")
-                << entry.info.name << ' ' << cell;
+                << entry.name << ' ' << cell;
         }
     }
 }
 
 TEST(AllTables, ContentFilesLoadWithoutAComplaint) {
     for (const TableEntry& entry : AllTables()) {
-        const std::string name(entry.info.name);
+        const std::string name(entry.name);
         const std::string file = PROJECT_DIR "/content/tables/" + name + ".csv";
         if (!FileExists(file)) continue;
         SCOPED_TRACE(name);

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <set>
 
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/SkillMessages.h"

@@ -13,7 +13,7 @@
 // The small game behind the login: the players, what they own, and the rules by which it changes. It reads
 // the same tables as the client, decides, keeps the result, and refuses what makes no sense.
 //
-// Each feature is a file of its own, which nothing else needs to name. tests/server/MailRules.cpp:
+// Each feature is a file of its own, which nothing else needs to name. server/MailRules.cpp:
 //
 //     #include "server/Game.h"
 //
@@ -114,8 +114,8 @@ public:
     /// SystemCommon ...) are there as in the client.
     template <typename T>
     const T& Table() {
-        std::unique_ptr<CsvExWrapper>& table = m_tables[T::kInfo.id];
-        if (!table) table = ReadTable(std::make_unique<T>(), T::kInfo.name);
+        std::unique_ptr<CsvExWrapper>& table = m_tables[T::kTable];
+        if (!table) table = ReadTable(std::make_unique<T>(), T::kTable);
         return static_cast<const T&>(*table);
     }
     /// What a feature knows of the whole world. Nothing of it is kept after the end.
@@ -170,7 +170,7 @@ private:
     std::vector<std::pair<FightPart, FightSource>> m_fightParts;
     std::map<std::string, TalkHandler> m_talks;
     std::vector<UseHandler> m_onUse;
-    std::map<std::uint32_t, std::unique_ptr<CsvExWrapper>> m_tables;
+    std::map<std::string_view, std::unique_ptr<CsvExWrapper>> m_tables;
     std::unique_ptr<ItemList> m_items;
     std::map<std::type_index, std::shared_ptr<void>> m_shared;
     std::list<Player> m_players;

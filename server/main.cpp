@@ -1,15 +1,17 @@
 // The scripted game server as a program, to play against:
-//     build/tests/game_server --port 10000 --keep build/players
+//     build/game_server --port 10000 --keep build/players
 #include <sys/prctl.h>
 
 #include <csignal>
 #include <cstdio>
 #include <exception>
+#include <filesystem>
 #include <map>
 #include <memory>
 
 #include "platform/Numbers.h"
 #include "server/GameServer.h"
+#include "server/ProjectFolder.h"
 #include "server/Shops.h"
 
 int main(int argc, char** argv) {
@@ -22,7 +24,7 @@ int main(int argc, char** argv) {
         if (option == "--port")
             port = ParseNumber<int>(value).value_or(-1);
         else if (option == "--keep" && !value.empty())
-            file = value;
+            file = std::filesystem::absolute(value);  // as seen from where one starts this
         else if (option == "--look" && (value == "second" || value == "usual"))
             LoginRoad::s_secondLook = value == "second";
         else if (option == "--skills" && (value == "one" || value == "many"))
@@ -41,6 +43,7 @@ int main(int argc, char** argv) {
                      "FILE holds accounts and players from start to start.\n");
         return 2;
     }
+    if (!GoToProjectFolder()) return 1;
     prctl(PR_SET_PDEATHSIG, SIGTERM);  // end with the program that started this one
     sigset_t ends;
     sigemptyset(&ends);

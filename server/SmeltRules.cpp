@@ -1,3 +1,5 @@
+#include <set>
+
 #include "Brisol/messages/HomeMessages.h"
 #include "Brisol/tables/EquipTables.h"
 #include "server/Game.h"
