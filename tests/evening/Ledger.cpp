@@ -42,6 +42,65 @@ std::string CompareAmounts(const SCharInfoClient2& here, const SCharInfoClient2&
     return text;
 }
 
+template <typename T>
+std::string CompareRecords(const std::string& name, const T& here, const T& there);
+
+/// Of all members, also of those inside, the first that differs. They have numbers here, from 1 on.
+template <typename T>
+std::string CompareMembers(const std::string& name, const T& here, const T& there) {
+    std::string text;
+    VisitMembers(here, [&](const auto&... mine) {
+        VisitMembers(there, [&](const auto&... theirs) {
+            int number = 0;
+            const auto compare = [&](const auto& a, const auto& b) {
+                ++number;
+                if (text.empty()) text = CompareRecords(name + "." + std::to_string(number), a, b);
+            };
+            (compare(mine, theirs), ...);
+        });
+    });
+    return text;
+}
+
+template <typename T>
+std::string CompareRecords(const std::string& name, const T& here, const T& there) {
+    if constexpr (std::is_same_v<T, SMasterDataInfo>) {
+        return "";  // where the monsters of quests stand, which the client decides
+    } else if constexpr (std::is_same_v<T, std::int64_t>) {
+        constexpr std::int64_t kYears = 1'000'000'000;  // of times, both read their own clock
+        const bool isTime = std::min(here, there) > kYears && std::abs(here - there) < 3;
+        return isTime ? "" : Told(name, here, there);
+    } else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
+        return Told(name, static_cast<std::int64_t>(here), static_cast<std::int64_t>(there));
+    } else if constexpr (detail::kIsArray<T>) {
+        std::string text;
+        for (std::size_t i = 0; i < here.size() && text.empty(); ++i)
+            text = CompareRecords(name + "[" + std::to_string(i) + "]", here[i], there[i]);
+        return text;
+    } else if constexpr (requires { T::kWire; }) {
+        Bytes mine, theirs;
+        WriteBody(here, mine);
+        WriteBody(there, theirs);
+        return mine == theirs ? "" : name + " differs; ";
+    } else {
+        return CompareMembers(name, here, there);
+    }
+}
+
+/// What the features keep in the record.
+std::string CompareFeatures(const SCharOtherDataClient_9& here, const SCharOtherDataClient_9& there) {
+    std::string text;
+    VisitMembers(here, [&](const auto&... mine) {
+        VisitMembers(there, [&](const auto&... theirs) {
+            const auto compare = [&text]<typename T>(const T& a, const T& b) {
+                text += CompareRecords(std::string(TypeName<T>()), a, b);
+            };
+            (compare(mine, theirs), ...);
+        });
+    });
+    return text;
+}
+
 std::string CompareBags(const CItemBag2& bag, const Player& player) {
     std::string text = Told("bag size", bag.GetNowBagSize(), player.BagSize());
     for (int place = 0; place < player.BagSize() && text.empty(); ++place) {
@@ -94,6 +153,7 @@ std::string DifferenceToServer(GameServer& server) {
         Player* there = game.Find(static_cast<std::uint32_t>(here->GetDBid()));
         if (!there || !there->Online()) return;
         text += CompareAmounts(here->Record(), there->record);
+        text += CompareFeatures(here->Features(), there->record.otherdataclient_9);
         text += CompareBags(here->GetBag(), *there) + CompareHeroes(*there);
         for (const auto& [id, value] : there->variables)
             text += Told("variable " + std::to_string(id), here->GetCharVar(id), value);
