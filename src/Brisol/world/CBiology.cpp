@@ -15,6 +15,7 @@
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/MapPicture.h"
 #include "Brisol/world/Outfit.h"
+#include "Brisol/world/RotateInWorld.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SlowStep.h"
 #include "PellorEngine/scenes/Scene.h"
@@ -32,12 +33,6 @@ bool ShowsEverybody() {
     const Scene* scene = SceneManager::GetInstance()->GetCurScene();
     const std::uint32_t kind = scene ? scene->GetSceneData().uType : 0;
     return kind == 1 || kind == 3 || kind == 4;
-}
-/// Degrees by which all but the player lean back on maps that are one painted picture: upright bodies would
-/// be seen from above there.
-float RotateInWorld() {
-    const Scene* scene = SceneManager::GetInstance()->GetCurScene();
-    return scene && SceneInfo::Is2DMap(scene->GetSceneData()) ? 60 : 0;
 }
 }  // namespace
 
@@ -521,12 +516,12 @@ void CBiology::Update(const FrameTime& time) {
     m_walker.Update(time.delta);
     CheckUpdateScaleAnimationCurve(time.now);
     const float heading = IsBrokenObject() ? m_figure.Root().Euler().y : m_walker.Heading();
+    const float lean = RotateInWorld(*this);
     m_figure.Place(m_walker.Position(), heading);
-    if (const float tilt = IsMainRole() ? 0 : RotateInWorld(); tilt != 0)
-        m_figure.GetPlace().SetDirection({tilt, heading, 0});
+    Lean(m_figure, lean);
     if (IsPlayer()) m_figure.Wear().HoldWeapons(m_bHoldWeapon);
     if (!m_hud) return;
-    m_hud->head = GetPos() + Vec3(0, GetHeadNameHeight(), 0);
+    m_hud->head = GetPos() + UpAlong(lean, GetHeadNameHeight());
     m_hud->isShown = IsShown() && !IsDied() && !IsMainRole() && !IsBrokenObject() &&
                      MapPicture::Present().IsSeen(GetPlace());
 }
