@@ -114,7 +114,8 @@ void WQ_NpcChatDialogData::TurnTo(std::int32_t nNpcID, std::int32_t nServerID) {
 }
 
 void WQ_NpcChatDialogData::SetNpc(std::int32_t nNpcID, std::int32_t nServerID) {
-    if (m_waited && m_bTalking && m_nServerID == nServerID) return;  // he answers in a moment
+    constexpr double kMoment = 1;  // in which he answers; later the question may have been lost
+    if (m_waited && *m_waited < kMoment && m_bTalking && m_nServerID == nServerID) return;
     TurnTo(nNpcID, nServerID);
     if (nServerID < 0) return;
     m_waited = 0;
