@@ -15,7 +15,6 @@
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/MapPicture.h"
 #include "Brisol/world/Outfit.h"
-#include "Brisol/world/RotateInWorld.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SlowStep.h"
 #include "PellorEngine/scenes/Scene.h"
@@ -516,12 +515,10 @@ void CBiology::Update(const FrameTime& time) {
     m_walker.Update(time.delta);
     CheckUpdateScaleAnimationCurve(time.now);
     const float heading = IsBrokenObject() ? m_figure.Root().Euler().y : m_walker.Heading();
-    const float lean = RotateInWorld(*this);
     m_figure.Place(m_walker.Position(), heading);
-    Lean(m_figure, lean);
     if (IsPlayer()) m_figure.Wear().HoldWeapons(m_bHoldWeapon);
     if (!m_hud) return;
-    m_hud->head = GetPos() + UpAlong(lean, GetHeadNameHeight());
+    m_hud->head = GetPos() + Vec3(0, GetHeadNameHeight(), 0);
     m_hud->isShown = IsShown() && !IsDied() && !IsMainRole() && !IsBrokenObject() &&
                      MapPicture::Present().IsSeen(GetPlace());
 }

@@ -19,7 +19,6 @@
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/Outfit.h"
 #include "Brisol/world/ReputeListMgr.h"
-#include "Brisol/world/RotateInWorld.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/MathEx.h"
 #include "PellorEngine/resources/ResInfosResource.h"
@@ -265,11 +264,10 @@ void CPlayer::GodFollow(double seconds) {
     m_godPlace = glm::mix(m_godPlace, GetPos() + beside, share);
     m_godHeading += std::remainder(heading - m_godHeading, 360.0f) * share;
     m_godEnt->PlaceAbove(m_godPlace, m_godHeading);
-    Lean(*m_godEnt, RotateInWorld(*this));
     m_godEnt->Play(IsInState(StateID::Idle) ? "standby" : "stand");
     m_godEnt->SetVisible(IsShown());
     if (!m_GodNameModule) return;
-    m_GodNameModule->head = m_godPlace + UpAlong(RotateInWorld(*this), m_godEnt->Height());
+    m_GodNameModule->head = m_godPlace + Vec3(0, m_godEnt->Height(), 0);
     m_GodNameModule->isShown = IsShown() && !IsDied();
 }
 
@@ -342,9 +340,8 @@ void CPlayer::Ride() {
     else
         mount.SetPos(GetPos());
     m_rideEnt->Place(mount.GetPos(), Walk().Heading());
-    Lean(*m_rideEnt, RotateInWorld(*this));
     m_rideEnt->SetVisible(IsShown());
-    const Vec3 up = UpAlong(RotateInWorld(*this), kSaddle * m_rideEnt->Height());
+    const Vec3 up(0, kSaddle * m_rideEnt->Height(), 0);
     GetFigure().Place(GetPos() + up, Walk().Heading());
     if (GetHUD()) GetHUD()->head += up;
 }

@@ -7,7 +7,6 @@
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/GameAurasMgr.h"
 #include "Brisol/world/GameMonsterMgr.h"
-#include "Brisol/world/RotateInWorld.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/UnManagedHelper.h"
@@ -95,7 +94,7 @@ int PickOrder(const CBiology& creature) {
 
 /// How far it stands from a place of the canvas, from its feet to its head.
 float DistanceOf(CBiology& creature, Vec2 place, const Camera& camera) {
-    const Vec3 up = UpAlong(RotateInWorld(creature), creature.GetFigure().Height());
+    const Vec3 up = Vec3(0, creature.GetFigure().Height(), 0);
     const Vec3 seen = camera.ToCanvas(creature.GetPos());
     if (seen.z <= 0) return std::numeric_limits<float>::max();  // behind the camera
     const Vec2 foot(seen), body = Vec2(camera.ToCanvas(creature.GetPos() + up)) - foot;

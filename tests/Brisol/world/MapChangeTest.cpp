@@ -25,7 +25,6 @@
 #include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/PlayerControl.h"
-#include "Brisol/world/RotateInWorld.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
@@ -215,23 +214,19 @@ TEST_F(MapChangeTest, TheServerMovesThePlayer) {
     EXPECT_EQ(Me().GetPos(), Vec3(24, 0, 20));
 }
 
-TEST_F(MapChangeTest, OnPaintedMapsOthersLeanTowardsWhoLooksFromAbove) {
+TEST_F(MapChangeTest, OnPaintedMapsEverybodyStandsUprightWhereverHeLooks) {
     constexpr int kTemple = 14;
     Server([](Player& player) {
         while (player.Level() < 28) GainExperience(player, player.MainHero(), 5000);
         for (int id = 3000; id <= 3044; ++id) player.SetVariable(id, -1);
     });
     ASSERT_NO_FATAL_FAILURE(EnterMap(kTemple));
-    SceneObject::Create("GameMainCamera")->Add<GameMainCamera>();
-    Run(0.1);
     auto& other = Creatures::Instance()->Add(std::make_unique<CNpc>(77, 3001));
-    other.m_bInSight = true;
-    other.Walk().Warp(Me().Body()->GetPlace() + Vec2(1, 0));
-    Run(0.1);
-    const Vec3 up = Camera::Main()->Owner()->WorldRotation() * Vec3(0, 1, 0);
-    EXPECT_GT(glm::dot(UpAlong(RotateInWorld(other), 1), up), 0.9f);
-    EXPECT_GT(glm::dot(glm::normalize(other.GetHUD()->head - other.GetPos()), up), 0.9f);  // so its name
-    EXPECT_EQ(RotateInWorld(*Me().Body()), 0);
+    for (const float heading : {0.0f, 90.0f, 180.0f, 270.0f}) {
+        other.Walk().TurnTo(heading);
+        Run(1);
+        EXPECT_GT((other.GetFigure().GetPlace().GetRotate() * Vec3(0, 1, 0)).y, 0.99f) << heading;
+    }
 }
 
 TEST_F(MapChangeTest, AMapThatNobodyKnowsLeadsHome) {

@@ -4,7 +4,6 @@
 
 #include "Brisol/world/CBiology.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/RotateInWorld.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "Utilites/AESHelper.h"
 #include "platform/Log.h"
@@ -61,19 +60,6 @@ protected:
     ResourceFrames m_resources;
     std::unique_ptr<Figure> m_figure;
 };
-
-TEST_F(OutfitTest, WhoLeansDoesSoWhicheverWayHeLooks) {
-    constexpr float kLean = 60;
-    for (const float heading : {0.0f, 90.0f, 180.0f, 270.0f}) {
-        m_figure->Place(Vec3(0), heading);
-        Lean(*m_figure, kLean);
-        const Quat body = m_figure->GetEntity()->GetRotate();
-        EXPECT_GT(glm::dot(body * Vec3(0, 1, 0), UpAlong(kLean, 1)), 0.999f) << heading;
-        EXPECT_GT((m_figure->Root().WorldRotation() * Vec3(0, 1, 0)).y, 0.999f);  // on which its shadow lies
-    }
-    Lean(*m_figure, 0);
-    EXPECT_GT((m_figure->GetEntity()->GetRotate() * Vec3(0, 1, 0)).y, 0.999f);
-}
 
 TEST_F(OutfitTest, WeaponsAreHeldOrCarried) {
     Outfit& outfit = m_figure->Wear();
