@@ -4,6 +4,9 @@
 // It ends at the first thing that is wrong, or with --faults 20 at the twentieth, and says what led to it.
 // build/evening.png shows the last screen. Who plays begins as somebody new, or with --player zongshi as the
 // master.
+//     build/tests/evening --days 10 --seed 7
+// tells instead what ten evenings are like, a day apart, for somebody who knows what he does: see
+// TenEvenings.h.
 #include <sys/resource.h>
 
 #include <atomic>
@@ -17,6 +20,7 @@
 
 #include "app/Start.h"
 #include "evening/RandomPlayer.h"
+#include "evening/TenEvenings.h"
 #include "platform/Application.h"
 #include "platform/Numbers.h"
 #include "platform/io/Files.h"
@@ -95,7 +99,7 @@ GameServer::Change Lying(std::uint32_t seed) {
 int main(int argc, char** argv) {
     double minutes = 1;
     std::string name;
-    int faults = 1;
+    int faults = 1, days = 0;
     std::uint32_t seed = std::uint32_t(Clock::now().time_since_epoch().count());
     for (int i = 1; i < argc; i += 2) {
         const std::string_view option = argv[i], value = i + 1 < argc ? argv[i + 1] : "";
@@ -108,12 +112,15 @@ int main(int argc, char** argv) {
             faults = CutTo<int>(*number);
         } else if (number && option == "--seed") {
             seed = CutTo<std::uint32_t>(*number);
+        } else if (number && option == "--days") {
+            days = CutTo<int>(*number);
         } else {
-            std::cout << "evening [--minutes 10] [--seed 7] [--player zongshi] [--faults 20]\n";
+            std::cout << "evening [--minutes 10 | --days 10] [--seed 7] [--player zongshi] [--faults 20]\n";
             return option == "--help" ? 0 : 2;
         }
     }
     if (!GoToProjectFolder()) return 1;
+    if (days > 0) return TellEvenings(days, seed), 0;
     std::cout << "seed " << seed << std::endl;
 
     const TemporaryFolder folder;
