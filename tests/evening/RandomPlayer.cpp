@@ -66,6 +66,7 @@ bool IsAskedAnyway(const std::string& refusal) {
     constexpr std::string_view kAnswers[] = {
         "Msg_S_C_Ack_TianShu_Data 2",            // without the powder that 参悟 takes
         "1810: 元宝不足",                        // what it costs to forget a manual
+        "1830: 那里还去不了",                    // through a gate to a town that a quest opens
         "Msg_S_C_Ack_YueKa_Reward",              // without a monthly card
         "Msg_S_C_Ack_BiWuZhiLuData",             // no level of the road is due
         "Msg_S_C_Ack_BiWuDaHui_YesterDayRank"};  // no rank yesterday, or its reward was taken
@@ -317,8 +318,8 @@ void RandomPlayer::LoseConnection() {
     if (m_random.Int(0, 4) == 0) Wait(60);
 }
 
-/// Money, experience and things, or most buttons would only ever refuse. Sometimes all money is gone, and
-/// what costs some must say so by itself.
+/// Money, experience and things, some of them locked, or most buttons would only ever refuse. Sometimes all
+/// money is gone, and what costs some must say so by itself.
 void RandomPlayer::HaveLuck() {
     const bool isPoor = m_random.Int(0, 3) == 0;
     Say(isPoor ? "lose all money" : "have luck");
@@ -329,6 +330,11 @@ void RandomPlayer::HaveLuck() {
                 isPoor ? player.Take(money, player.Count(money))
                        : player.Give(money, m_random.Int(1, 100'000), false);
             for (int i = 0; i < 5; ++i) player.Give(m_random.Int(100, 6000), m_random.Int(1, 30));
+            for (SCharItem& item : player.bag) {
+                if (item.IsNull() || m_random.Int(0, 8) > 0) continue;
+                item.storageinfo.bIsLocked = !item.storageinfo.bIsLocked;
+                player.ShowItem(item);
+            }
             GainExperience(player, player.MainHero(), m_random.Int(1, 20'000));
         }
     });
@@ -421,6 +427,7 @@ void RandomPlayer::CompareWithServer() {
 }
 
 void RandomPlayer::CompareWithRefreshed() {
+    if (!GameMain::m_GameMainPlayer) return;
     constexpr double kMoment = 0.001;
     constexpr std::string_view kMoving[] = {"LoadingMap/", "ProgressBar/", "MessageTips/", "BiologyHUD/",
                                             "WQ_GameMain_Fight/Label_Location"};

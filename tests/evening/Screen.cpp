@@ -13,6 +13,7 @@
 namespace {
 
 constexpr std::int64_t kLiang = 1000;  // copper coins
+constexpr std::string_view kQuestion = "MessageBox/Label_MessageInfo";
 
 bool IsDigit(char c) {
     return c >= '0' && c <= '9';
@@ -69,6 +70,24 @@ Screen Screen::Read() {
         });
     }
     return screen;
+}
+
+Screen Screen::Question() const {
+    Screen question = *this;
+    std::erase_if(question.lines,
+                  [](const auto& line) { return !line.second.widget.starts_with(kQuestion); });
+    question.things.clear();
+    return question;
+}
+Screen Screen::WithoutQuestion() const {
+    Screen rest = *this;
+    std::erase_if(rest.lines, [](const auto& line) { return line.second.widget.starts_with(kQuestion); });
+    return rest;
+}
+
+bool Writes(std::string_view text, int itemId, std::int64_t amount) {
+    return std::ranges::any_of(WaysToWrite(itemId, amount),
+                               [text](const std::string& way) { return HasNumber(text, way); });
 }
 
 bool Screen::Tells(int itemId, std::int64_t amount) const {

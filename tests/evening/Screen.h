@@ -7,6 +7,9 @@
 
 class Label;
 
+/// Whether a text has the amount, in one of the ways in which this game writes amounts of that item.
+bool Writes(std::string_view text, int itemId, std::int64_t amount);
+
 /// What one can read in the open windows at one moment, also where another window lies over it.
 struct Screen {
     struct Line {
@@ -21,7 +24,9 @@ struct Screen {
     std::vector<Thing> things;
 
     static Screen Read();
-    /// Whether a text has the amount, in one of the ways in which this game writes amounts of that item.
+    /// What a question says, without the windows below it, or these without the question.
+    Screen Question() const;
+    Screen WithoutQuestion() const;
     bool Tells(int itemId, std::int64_t amount) const;
     /// The same, or the price of a piece and the number of pieces.
     bool TellsPrice(int itemId, std::int64_t price) const;

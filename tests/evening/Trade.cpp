@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Brisol/messages/WelfareMessages.h"
 #include "platform/ui/Finger.h"
 #include "server/Game.h"
 
@@ -61,9 +62,20 @@ void Trade::Judge(Game& game, const Deal& deal, double now) {
         const auto tells = [itemId = itemId, price](const Screen& screen) {
             return screen.TellsPrice(itemId, price);
         };
-        if (std::ranges::none_of(m_screens, tells) && !IsTold(gain(itemId, price)))
-            m_complaints += "request " + std::to_string(deal.request) + " has cost " + std::to_string(price) +
-                            " of item " + std::to_string(itemId) + ", and nothing said so before\n";
+        const std::string what = "request " + std::to_string(deal.request) + " has cost " +
+                                 std::to_string(price) + " of item " + std::to_string(itemId);
+        if (std::ranges::none_of(
+                m_screens, [&tells](const Screen& screen) { return tells(screen.WithoutQuestion()); }) &&
+            !IsTold(gain(itemId, price)))
+            m_complaints += what + ", and no window said so before\n";
+        const Screen question = m_screens.empty() ? Screen() : m_screens.back().Question();
+        const bool hasNumber = std::ranges::any_of(question.lines, [](const auto& line) {
+            return line.second.text.find_first_of("0123456789") != std::string::npos;
+        });
+        // Of missed days, as many are signed as find room for what they bring.
+        const bool mayBeLess = deal.request == Msg_C_S_Req_Tovu_Monthly_Calendar_ReSign::kMsg.type;
+        if (IsAmount(itemId) && hasNumber && !tells(question) && !mayBeLess)
+            m_complaints += what + ", and the question was: " + question.lines.begin()->second.text + "\n";
     }
     constexpr int kExperience = 3;  // heroes rise in silence
     for (const auto& [itemId, count] : deal.given)
