@@ -28,6 +28,12 @@ void SelectNextField(UIInput& input, const SceneObject& root) {
     if (at != fields.end()) input.Select(at + 1 == fields.end() ? fields.front().second : (at + 1)->second);
 }
 
+bool IsInNewPanel(const SceneObject* object) {
+    for (; object; object = object->Parent())
+        if (const Panel* panel = object->Get<Panel>(); panel && panel->IsNew()) return true;
+    return false;
+}
+
 }  // namespace
 
 Canvas& Canvas::Get() {
@@ -74,9 +80,13 @@ void Canvas::HandleInput(const InputEvent& event) {
     using Type = InputEvent::Type;
     const Vec2 position = FromPixels(event.position);
     switch (event.type) {
-        case Type::PointerDown:
+        case Type::PointerDown: {
+            const SceneObject* touched = m_input->Pick(position);
+            const bool isTooSoon = IsInNewPanel(touched);
             m_input->PointerDown(event.pointer, position);
+            if (isTooSoon) m_input->CancelClick(*touched);  // it may still be held or dragged
             break;
+        }
         case Type::PointerMove:
             m_input->PointerMove(event.pointer, position);
             break;
