@@ -185,7 +185,12 @@ bool GuideConditions::IsGuideMeetConditions(const CGuidePair& guide) {
 }
 
 bool GuideConditions::CheckGuideFinishedConditions(const CGuidePair& guide) {
-    return std::visit(IsFinished(), guide.m_finishCondition);
+    // What a step waits for may have been done already, where a red dot has led there first.
+    const auto isDone = [](std::int32_t id) {
+        const CGuideStepCfgPair* step = CGuideStepCfgTable::Instance()->GetGuideStepCfgPair(id);
+        return step && step->m_condition && IsGuideStepFinish(*step);
+    };
+    return std::visit(IsFinished(), guide.m_finishCondition) || Any(guide.m_lstSteps, isDone);
 }
 
 bool GuideConditions::IsGuidePast(const CGuidePair& guide) {
@@ -203,7 +208,8 @@ bool GuideConditions::IsGuideStepFinish(const CGuideStepCfgPair& step) {
     if (type == eFinishType_BaseAttriPoint) {
         const auto* profile = WQ_GameMain_ProfileLogic::GetInstance();
         const auto* window = WQ_Profile_AttributeLogic::GetInstance();
-        const CHero* hero = profile ? profile->CurHero() : nullptr;
+        const CHero* shown = profile ? profile->CurHero() : nullptr;
+        const CHero* hero = shown ? shown : heroes.GetMainHero();
         if (hero && window) has = window->GetCurCanAddPoint(*hero);
     } else {
         const auto* window = WQ_Profile_SkillLevelUpLogic::GetInstance();

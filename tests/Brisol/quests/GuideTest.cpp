@@ -84,19 +84,27 @@ TEST_F(GuideTest, AWindowThatTheGuideLeavesThePlayerInStaysOpenOnce) {
 }
 
 TEST_F(GuideTest, AllPointsAreGivenBeforeTheGuideGoesOn) {
-    const auto staysOpen = [this](std::uint16_t freePoints) {
+    const auto has = [this](std::uint16_t freePoints) {
         Server([freePoints](Player& player) {
             player.MainHero().ustAssignPoint = freePoints;
             player.ShowHero(player.MainHero());
         });
+    };
+    const auto staysOpen = [&](std::uint16_t freePoints) {
+        has(2);
         Teach(",1,,,,", {Step("Button_Pack", "true,true,BaseAttriPoint,le|0,,,,,,,,true,")});
         Click("Guide/Sprite_GuildCutOutBg");
+        has(freePoints);
         return GuideData::GetInstance()->ContinueGuide(eUI_WQ_GameMain);
     };
     Click("WQ_GameMain/Button_Profile");
     EXPECT_TRUE(staysOpen(2));
     EXPECT_NE(State(), -1);
     EXPECT_FALSE(staysOpen(0));
+    EXPECT_EQ(State(), -1);
+    // Who has found the way alone needs no guide to it.
+    Teach(",1,,,,", {Step("Button_Pack", "true,true,BaseAttriPoint,le|0,,,,,,,,true,")});
+    EXPECT_FALSE(Guides());
     EXPECT_EQ(State(), -1);
 }
 
