@@ -218,6 +218,16 @@ TEST_F(WidgetTest, OfTheTabsOneIsLitAndItsWordCanBeRead) {
     EXPECT_EQ(words[1]->Tint(), toggles[1]->wordOn);
 }
 
+TEST_F(WidgetTest, NoLineEndsWithAnOpeningQuotationMark) {
+    auto* label = Make("speech", {0, 0}, 400, 400)->Add<Label>();
+    label->SetText("老人说：“你从《山海经》里来。”他又说：“走吧！”");
+    for (int width = 60; width < 400; width += 7) {
+        label->SetSize(width, 400);
+        for (const char* wrong : {"“\n", "《\n", "\n”", "\n。", "\n》"})
+            EXPECT_EQ(label->LaidOutText().find(wrong), std::string::npos) << label->LaidOutText();
+    }
+}
+
 TEST_F(WidgetTest, AnItemIsDroppedOntoAnother) {
     Make("from", {-100, 0}, 80, 80)->Add<DragItem>();
     auto* to = Make("to", {100, 0}, 80, 80)->Add<Recorder>();
