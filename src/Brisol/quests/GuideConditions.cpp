@@ -177,6 +177,15 @@ struct IsPast {
     bool operator()(const CGuideCondVariable&) const { return false; }
 };
 
+/// The guide would have the main hero give points that he hasn't got.
+bool HasNoPointsFor(const CGuidePair& guide) {
+    const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
+    return hero && hero->m_HeroInfo.ustAssignPoint == 0 && Any(guide.m_lstSteps, [](std::int32_t id) {
+               const CGuideStepCfgPair* step = CGuideStepCfgTable::Instance()->GetGuideStepCfgPair(id);
+               return step && step->m_enFinishType == eGuideStepCfg_FinishType::eFinishType_BaseAttriPoint;
+           });
+}
+
 }  // namespace
 
 bool GuideConditions::IsGuideMeetConditions(const CGuidePair& guide) {
@@ -185,12 +194,7 @@ bool GuideConditions::IsGuideMeetConditions(const CGuidePair& guide) {
 }
 
 bool GuideConditions::CheckGuideFinishedConditions(const CGuidePair& guide) {
-    // What a step waits for may have been done already, where a red dot has led there first.
-    const auto isDone = [](std::int32_t id) {
-        const CGuideStepCfgPair* step = CGuideStepCfgTable::Instance()->GetGuideStepCfgPair(id);
-        return step && step->m_condition && IsGuideStepFinish(*step);
-    };
-    return std::visit(IsFinished(), guide.m_finishCondition) || Any(guide.m_lstSteps, isDone);
+    return std::visit(IsFinished(), guide.m_finishCondition) || HasNoPointsFor(guide);
 }
 
 bool GuideConditions::IsGuidePast(const CGuidePair& guide) {
@@ -208,8 +212,7 @@ bool GuideConditions::IsGuideStepFinish(const CGuideStepCfgPair& step) {
     if (type == eFinishType_BaseAttriPoint) {
         const auto* profile = WQ_GameMain_ProfileLogic::GetInstance();
         const auto* window = WQ_Profile_AttributeLogic::GetInstance();
-        const CHero* shown = profile ? profile->CurHero() : nullptr;
-        const CHero* hero = shown ? shown : heroes.GetMainHero();
+        const CHero* hero = profile ? profile->CurHero() : nullptr;
         if (hero && window) has = window->GetCurCanAddPoint(*hero);
     } else {
         const auto* window = WQ_Profile_SkillLevelUpLogic::GetInstance();
