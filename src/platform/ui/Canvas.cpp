@@ -1,5 +1,6 @@
 #include "platform/ui/Canvas.h"
 
+#include "platform/InputState.h"
 #include "platform/SceneObject.h"
 #include "platform/World.h"
 #include "platform/draw/Window.h"
@@ -109,6 +110,10 @@ void Canvas::HandleInput(const InputEvent& event) {
             for (const auto& [key, edit] : kEdits)
                 if (event.key == key) m_input->Edit(edit);
             if (event.key == Key::Tab) SelectNextField(*m_input, Root());
+            const InputState& keys = InputState::Get();
+            if (!keys.KeyHeld(Key::LeftControl) && !keys.KeyHeld(Key::RightControl)) break;
+            if (event.key == Key::A) m_input->Edit(Edit::SelectAll);
+            if (event.key == Key::V && !event.repeated) m_input->Text(Clipboard());
             break;
         }
         default:
