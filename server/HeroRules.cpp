@@ -40,15 +40,15 @@ void SendHero(Player& player, const Msg_C_S_Req_Tovu_Hero_Info& request) {
 
 /// The character's own attributes are those of the main hero.
 void ShowAttributes(Player& player) {
-    const FightingHeroDataLV2& fight = player.MainHero().m_FightLV2;
+    const auto [strength, agility, constitution, force] = BaseAttributes(player.MainHero());
     const struct {
         std::size_t place;
         BiologyPropID attribute;
         std::int32_t value;
-    } attributes[] = {{0, CharAttr_Strength, fight.sBiLi.final},
-                      {1, CharAttr_Constitution, fight.sGenGu.final},
-                      {2, CharAttr_Agility, fight.sShenFa.final},
-                      {5, CharAttr_Charm, fight.sNeiLi.final}};
+    } attributes[] = {{0, CharAttr_Strength, strength},
+                      {1, CharAttr_Constitution, constitution},
+                      {2, CharAttr_Agility, agility},
+                      {5, CharAttr_Charm, force}};
     MsgCharAttrChanged message;
     for (const auto& [place, attribute, value] : attributes) {
         auto& own = player.record.baseinfo.BaseAttr[place];
@@ -97,14 +97,13 @@ std::string_view WhyNot(Player& player, const TOVUHeroInfo& hero, const SCharIte
     const ItemRow* row = items.Find(item.itembaseinfo.ustItemID);
     if (!row || row->kind != "armour" || row->part != part) return "这件东西穿不到那里。";
     if (hero.nLevel < row->level) return "等级不足，穿不了。";
-    const FightingHeroDataLV2& fight = hero.m_FightLV2;
-    const int attributes[] = {fight.sBiLi.final, fight.sShenFa.final, fight.sGenGu.final, fight.sNeiLi.final};
+    const std::array attributes = BaseAttributes(hero);
     for (std::string_view needs = items.Cell(row->id, "sNeedWearPro"); !needs.empty();) {
         const std::size_t end = std::min(needs.find('|'), needs.size());
         const std::vector<int> need = Numbers(needs.substr(0, end));
         needs.remove_prefix(std::min(end + 1, needs.size()));
         if (need.size() == 2 && need[0] >= 0 && need[0] < std::ssize(attributes) &&
-            attributes[need[0]] < need[1])
+            attributes[static_cast<std::size_t>(need[0])] < need[1])
             return "属性不足，穿不了。";
     }
     return {};
