@@ -137,18 +137,10 @@ void BuyExitItem(Player& player, const Msg_C_S_Req_Tovu_Buy_ExitItem_BabelTower&
     const std::int64_t price = Settings().m_uiBabelTower_Escape_Item_SilverPrice;
     if (RunOf(player).m_ucState != Run::eTowerState_Fighting)
         return player.Send(Answer{Answer::emRE_StateIncorrect, Log(player)});
-<<<<<<< HEAD
-    if (player.Count(kSilverItemItem) < price)
-        return player.Send(Answer{Answer::emRE_SilverNotEnough, Log(player)});
-    if (!player.Give(Settings().m_ustBabelTower_Escape_Need_ItemId))
-        return player.Send(Answer{Answer::emRE_Fail, Log(player)});
-    player.Take(kSilverItemItem, price);
-=======
     if (player.Count(kSilverItem) < price)
         return player.Send(Answer{Answer::emRE_SilverNotEnough, Log(player)});
     if (!player.Give(Settings().m_ustBabelTower_Escape_Need_ItemId)) ++InHand(player);
     player.Take(kSilverItem, price);
->>>>>>> main
     RunOf(player).m_ucExitItemCnt = static_cast<std::uint8_t>(ExitItems(player));
     player.Send(Answer{Answer::emRE_Success, Log(player)});
 }
@@ -166,7 +158,7 @@ void Retain(Player& player, const Msg_C_S_Req_Tovu_Retain_Reward_BabelTower& req
     if (request.ucRetainType == Request::eRetainType_CharVar && player.Variable(times) > 0)
         return answer(Answer::emRE_FirstSkipAdsError);
     if (request.ucRetainType != Request::eRetainType_CharVar &&
-        !player.Take(kSilverItemItem, Settings().m_uiBabelTower_RetainRewardPrice))
+        !player.Take(kSilverItem, Settings().m_uiBabelTower_RetainRewardPrice))
         return answer(Answer::emRE_SilverNotEnough);
     player.SetVariable(times, 1);
     run.m_ucRetainReward = Run::eAskRewardType_Retain;

@@ -278,15 +278,9 @@ bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>
     const auto more = [](std::int64_t sum, float by) {
         return sum + static_cast<std::int64_t>(static_cast<float>(sum) * by);
     };
-<<<<<<< HEAD
     won[kMoneyItem] = more(won[kMoneyItem], Blessing(player, &CAltarBuffPair::m_fMoneyMut));
-    experience = more(experience, Blessing(player, &CAltarBuffPair::m_fExpMut) +
-                                      Blessing(player, &CAltarBuffPair::m_fLiLianMut));
-=======
-    won[1] = more(won[1], Blessing(player, &CAltarBuffPair::m_fMoneyMut));
     experience = WithCards(player, more(experience, Blessing(player, &CAltarBuffPair::m_fExpMut) +
                                                         Blessing(player, &CAltarBuffPair::m_fLiLianMut)));
->>>>>>> main
     if (prize.sparring != 0) HoldBack(squad, enemies.front());
     const Battle battle = Decide(squad, enemies);
     player.Send(Msg_S_C_Ack_Tovu_BattleMonster{place});

@@ -41,17 +41,6 @@ void SendHero(Player& player, const Msg_C_S_Req_Tovu_Hero_Info& request) {
 
 /// The character's own attributes are those of the main hero, as windows show them.
 void ShowAttributes(Player& player) {
-<<<<<<< HEAD
-    const auto [strength, agility, constitution, force] = BaseAttributes(player.MainHero());
-    const struct {
-        std::size_t place;
-        BiologyPropID attribute;
-        std::int32_t value;
-    } attributes[] = {{0, CharAttr_Strength, strength},
-                      {1, CharAttr_Constitution, constitution},
-                      {2, CharAttr_Agility, agility},
-                      {5, CharAttr_Charm, force}};
-=======
     const struct {
         std::size_t place;
         BiologyPropID attribute;
@@ -61,7 +50,6 @@ void ShowAttributes(Player& player) {
                       {2, CharAttr_Agility, enumTovu_BaseAttr::enumBase_ShenFa},
                       {5, CharAttr_Charm, enumTovu_BaseAttr::enumBase_NeiLi}};
     const CHero hero(player.MainHero());
->>>>>>> main
     MsgCharAttrChanged message;
     for (const auto& [place, attribute, ofHero] : attributes) {
         const std::int32_t value = hero.GetBaseAttribute(static_cast<std::int32_t>(ofHero));
