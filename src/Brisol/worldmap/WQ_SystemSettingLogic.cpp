@@ -23,6 +23,8 @@ using enum eString_client_EnumType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_SwitchAccount{1573};
+
 using UI = WQ_SystemSettingUI;
 
 SoundManager& Sounds() {
@@ -114,7 +116,7 @@ void WQ_SystemSettingLogic::OnUrl(SceneObject*) {
 /// Another account begins at the login window.
 void WQ_SystemSettingLogic::OnSwitchAccount(SceneObject*) {
     MessageBoxLogic::ShowAlarm(
-        "回到登录界面，换一个账号？",
+        UICommon::GetString(kText_SwitchAccount),
         [](bool yes) {
             if (yes) GameMain::GetInstance()->ExitGame();
         },
