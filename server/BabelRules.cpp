@@ -59,9 +59,20 @@ bool IsExplored(Player& player) {
     }
     return floor && done * 10'000 >= total * floor->m_nProbeValue_Passed;
 }
+/// Ways out that were bought when the bag had no room for them.
+std::int32_t& InHand(Player& player) {
+    return player.Kept<std::int32_t>("tower ways out");
+}
 int ExitItems(Player& player) {
-    return static_cast<int>(
-        std::min<std::int64_t>(player.Count(Settings().m_ustBabelTower_Escape_Need_ItemId), 255));
+    return static_cast<int>(std::min<std::int64_t>(
+        InHand(player) + player.Count(Settings().m_ustBabelTower_Escape_Need_ItemId), 255));
+}
+bool UseExitItems(Player& player) {
+    const int need = Settings().m_ustBabelTower_Escape_Need_ItemNum,
+              fromHand = std::min(need, InHand(player));
+    if (!player.Take(Settings().m_ustBabelTower_Escape_Need_ItemId, need - fromHand)) return false;
+    InHand(player) -= fromHand;
+    return true;
 }
 
 void EnterFloor(Player& player, int number) {
@@ -114,8 +125,7 @@ void Escape(Player& player, const Msg_C_S_Req_Tovu_Escape_BabelTower&) {
     Run& run = RunOf(player);
     if (run.m_ucState != Run::eTowerState_Fighting)
         return player.Send(Answer{Answer::emRE_StateIncorrect, Log(player)});
-    if (!IsExplored(player) && !player.Take(Settings().m_ustBabelTower_Escape_Need_ItemId,
-                                            Settings().m_ustBabelTower_Escape_Need_ItemNum))
+    if (!IsExplored(player) && !UseExitItems(player))
         return player.Send(Answer{Answer::emRE_ItemNotEnough, Log(player)});
     run.m_ucState = Run::eTowerState_Result;
     run.m_bIsWin = true;
@@ -128,8 +138,7 @@ void BuyExitItem(Player& player, const Msg_C_S_Req_Tovu_Buy_ExitItem_BabelTower&
     if (RunOf(player).m_ucState != Run::eTowerState_Fighting)
         return player.Send(Answer{Answer::emRE_StateIncorrect, Log(player)});
     if (player.Count(kSilver) < price) return player.Send(Answer{Answer::emRE_SilverNotEnough, Log(player)});
-    if (!player.Give(Settings().m_ustBabelTower_Escape_Need_ItemId))
-        return player.Send(Answer{Answer::emRE_Fail, Log(player)});
+    if (!player.Give(Settings().m_ustBabelTower_Escape_Need_ItemId)) ++InHand(player);
     player.Take(kSilver, price);
     RunOf(player).m_ucExitItemCnt = static_cast<std::uint8_t>(ExitItems(player));
     player.Send(Answer{Answer::emRE_Success, Log(player)});

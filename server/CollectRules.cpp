@@ -25,10 +25,7 @@ const CCollectRes_wqPair* FindThere(Player& player, int element) {
         const TOVU_SceneItemPoint* point = FindPoint(player, element);
         id = point ? point->m_iID : 0;
     } else if (const CMapPointPair* point = player.game.Table<CMapPointTable>().Find(element)) {
-        const Emptied& emptied = player.Kept<Emptied>("emptied");
-        const auto when = emptied.find(element);
-        const bool there = when == emptied.end() || when->second + kGrowsAgain <= player.game.Now();
-        if (point->m_nSceneID == CurrentMap(player) && there) id = point->m_nNpcID;
+        if (point->m_nSceneID == CurrentMap(player) && !IsEmptied(player, element)) id = point->m_nNpcID;
     }
     return player.game.Table<CCollectRes_wqTable>().Find(id);
 }
@@ -128,6 +125,12 @@ int CraftLevel(const Player& player, Craft craft) {
     for (const SLiveSkillData& skill : player.record.otherdataclient_9.sLiveSkillData)
         if (skill.stSkillID == static_cast<int>(craft)) return skill.nSkillLv;
     return 1;
+}
+
+bool IsEmptied(Player& player, int point) {
+    const Emptied& emptied = player.Kept<Emptied>("emptied");
+    const auto when = emptied.find(point);
+    return when != emptied.end() && player.game.Now() < when->second + kGrowsAgain;
 }
 
 void GainCraft(Player& player, Craft craft, int experience) {

@@ -21,7 +21,7 @@ struct Alchemy {
     using TakeAnswer = Msg_S_C_Ack_Tovu_Take_Alchemy;
     static constexpr Craft kCraft = Craft::Alchemy;
     static constexpr std::string_view kSource = "Alchemy";
-    static constexpr int kMost = 99;
+    static constexpr int kMost = 99, kGuide = 3016;
     static auto& Job(Player& player) { return player.record.otherdataclient_9.sAlchemyPro; }
     static auto& Learned(Player& player) { return player.record.otherdataclient_9.Elixir_Book; }
 };
@@ -33,7 +33,7 @@ struct Smith {
     using TakeAnswer = Msg_S_C_Ack_Tovu_Take_Smith;
     static constexpr Craft kCraft = Craft::Smithing;
     static constexpr std::string_view kSource = "Smith";
-    static constexpr int kMost = 10;
+    static constexpr int kMost = 10, kGuide = 3017;
     static auto& Job(Player& player) { return player.record.otherdataclient_9.sSmithPro; }
     static auto& Learned(Player& player) { return player.record.otherdataclient_9.Equip_Book; }
 };
@@ -65,6 +65,7 @@ Start::emResult Begin(Player& player, int bookId, int itemId, int count) {
            static_cast<std::uint16_t>(count),
            0,
            player.game.Now()};
+    EndGuide(player, Kind::kGuide);
     return Start::emRE_Success;
 }
 

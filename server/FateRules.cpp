@@ -52,14 +52,18 @@ const CMingGe_wqPair* FindStone(Player& player, int stone) {
 
 // Draws.
 
+/// Whom the story sends for a star doesn't come away without one.
 const CMingGe_Random_wqPair& DrawOne(Player& player) {
-    const auto& rows = player.game.Table<CMingGe_Random_wqTable>().Rows();
+    const bool needsStone = IsWantedByQuests(player, "Fate", 1) &&
+                            std::ranges::all_of(Bag(player).sMingGeBag, &MingGeBagItem::IsNull);
+    const auto rows = player.game.Table<CMingGe_Random_wqTable>().FindAll(
+        [needsStone](const auto& row) { return !needsStone || row.m_nType == kStone; });
     int sum = 0;
-    for (const auto& row : rows) sum += row.m_nProbability;
+    for (const auto* row : rows) sum += row->m_nProbability;
     int left = player.game.random.Int(0, sum);
-    for (const auto& row : rows)
-        if ((left -= row.m_nProbability) < 0) return row;
-    return rows.back();
+    for (const auto* row : rows)
+        if ((left -= row->m_nProbability) < 0) return *row;
+    return *rows.back();
 }
 
 void Draw(Player& player, const Msg_C_S_Req_Tovu_MingGeRandom& request) {

@@ -60,10 +60,7 @@ void Return(Player& player) {
 
 /// Monthly cards allow for more.
 int MostQuickBattles(Player& player, const CActivityCountPair& limit) {
-    int most = limit.m_nInitCount;
-    for (const CDiamondPair& card : player.game.Table<CDiamondTable>().Rows())
-        if (card.IsMonthlyCard() && player.Variable(card.m_nBuyTaskID) > 0) most += card.m_nAddQuickBattleCnt;
-    return most;
+    return limit.m_nInitCount + SumOfCards(player, &CDiamondPair::m_nAddQuickBattleCnt);
 }
 
 void QuickBattle(Player& player, const MSG_C_S_REQ_QuickBattle&) {

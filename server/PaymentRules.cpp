@@ -14,7 +14,7 @@
 namespace {
 
 constexpr int kSilver = 2, kFund = 9, kHasPaid = 1100;
-constexpr int kCardEnd[] = {0, 7, 8}, kFundBought = 4;  // times
+constexpr int kFundBought = 4;  // a time
 constexpr std::int64_t kDay = 86400, kCardDays = 30;
 
 /// A card's first day is the one on which it is bought.

@@ -92,6 +92,13 @@ void Join(Player& player, int heroId) {
     player.Tell(player.game.Table<CHeroTable>().Find(heroId)->m_strName + "从今天起与你同行");
 }
 
+/// Who was sent away and is asked for joins again.
+void BringBack(Player& player, int id) {
+    for (const QuestCount& count : Book(player).Counts())
+        if (count.quest == id && count.step == player.Variable(id) && count.source == "Squad")
+            Join(player, count.sourceId);
+}
+
 /// What people add when a step ends: somebody who joins, or things.
 void AddGift(std::string_view gives, std::vector<int>& heroes, ItemCounts& items) {
     const std::size_t star = gives.find('*');
@@ -245,8 +252,10 @@ void TalkAbout(Player& player, int id, const std::string& first = "") {
     talk.quest = id;
     const int state = player.Variable(id);
     const bool taken = state != kNotTaken;
-    if (taken && !IsFinished(player, quest->steps.at(state)))
+    if (taken && !IsFinished(player, quest->steps.at(state))) {
+        BringBack(player, id);
         return Say(player, first + quest->steps.at(state).open, Business(player, talk.npc));
+    }
     Say(player, first + (taken ? quest->steps.at(state).finished : quest->talk), AnswersTo(player, id));
 }
 
@@ -351,7 +360,15 @@ void EndHurries(Player& player) {
     }
 }
 
-/// How far the tutorial is: the guide's own quest keeps it. Behind the last one the whole is over.
+/// Behind the last one the whole tutorial is over.
+void SetGuide(Player& player, int quest, int state) {
+    player.SetVariable(quest, state);
+    const auto& guides = player.game.Table<CGuideTable>().Rows();
+    if (std::all_of(guides.begin(), guides.end(),
+                    [&player](const CGuidePair& one) { return player.Variable(one.m_nQuestId) == kDone; }))
+        player.SetVariable(kLastGuide, kDone);
+}
+/// How far the tutorial is: the guide's own quest keeps it.
 void OnGuide(Player& player, const Msg_C_S_REQ_DoneGuild& request) {
     const CGuideTable& guides = player.game.Table<CGuideTable>();
     const CGuidePair* guide = guides.Find(request.nGuildIndex);
@@ -359,10 +376,7 @@ void OnGuide(Player& player, const Msg_C_S_REQ_DoneGuild& request) {
     if (quest < kFirstGuide || quest > kLastGuide || request.nGuildState < kDone ||
         (guide && request.nGuildState >= guide->GetTotalSteps()))
         return;
-    player.SetVariable(quest, request.nGuildState);
-    if (std::all_of(guides.Rows().begin(), guides.Rows().end(),
-                    [&player](const CGuidePair& one) { return player.Variable(one.m_nQuestId) == kDone; }))
-        player.SetVariable(kLastGuide, kDone);
+    SetGuide(player, quest, request.nGuildState);
 }
 /// How far beginners come with their first talk.
 void OnFirstTalk(Player& player, const Msg_C_S_Req_Tovu_Event_Monitor_Guide& request) {
@@ -414,6 +428,10 @@ const Rules kQuests("Quests", [](Game& game) {
 
 }  // namespace
 
+void EndGuide(Player& player, int quest) {
+    if (player.Variable(quest) != kDone) SetGuide(player, quest, kDone);
+}
+
 void CountSquad(Player& player) {
     const TOVUHeroInfo& main = player.MainHero();
     SetForQuests(player, "Squad", [&player](int heroId) {
@@ -432,11 +450,11 @@ void CountSquad(Player& player) {
         return std::count_if(main.vCharSkill.begin(), main.vCharSkill.end(),
                              [](const TOVUHeroSkillData& skill) { return !skill.IsNull(); });
     });
-    SetForQuests(player, "Points", [&player](int) {
+    SetForQuests(player, "Points", [&player](int heroId) {
         constexpr int kMany = 20;  // from so many on the client has a red dot for them
-        return std::none_of(player.squad.begin(), player.squad.end(), [&player](std::int64_t id) {
+        return std::none_of(player.squad.begin(), player.squad.end(), [&player, heroId](std::int64_t id) {
             const TOVUHeroInfo* hero = player.FindHero(id);
-            return hero && hero->ustAssignPoint >= kMany;
+            return hero && (heroId == 0 || hero->ustHeroCsvID == heroId) && hero->ustAssignPoint >= kMany;
         });
     });
 }

@@ -21,17 +21,26 @@ void SetTime(Player& player, int number, std::int64_t time) {
     player.Send(Msg_S_C_Ack_UpdateLastSaveTime{static_cast<std::uint16_t>(number), time});
 }
 
-std::int64_t WithCards(Player& player, std::int64_t gain) {
-    int more = 0;  // per cent
+bool HasCard(const Player& player, int card) {
+    return TimeOf(player, kCardEnd[card]) >= player.game.Now();
+}
+int SumOfCards(Player& player, std::int32_t CDiamondPair::*column) {
+    int sum = 0;
     for (const CDiamondPair& card : player.game.Table<CDiamondTable>().Rows())
-        if (card.m_nVipLevel > 0 && player.Variable(card.m_nBuyTaskID) > 0) more += card.m_nAddExp;
-    return gain + gain * more / 100;
+        if (card.IsMonthlyCard() && player.Variable(card.m_nBuyTaskID) > 0) sum += card.*column;
+    return sum;
+}
+std::int64_t WithCards(Player& player, std::int64_t gain) {
+    return gain + gain * SumOfCards(player, &CDiamondPair::m_nAddExp) / 100;
+}
+std::int64_t StartWithTokens(Player& player, std::int64_t seconds) {
+    return player.game.Now() - seconds * SumOfCards(player, &CDiamondPair::m_nDecTime) / 100;
 }
 
 namespace {
 
 constexpr int kSilver = 2, kMostGroups = 99;
-constexpr int kCardEnd[] = {0, 7, 8}, kCardGift[] = {0, 1, 3};  // times
+constexpr int kCardGift[] = {0, 1, 3};  // times
 
 using Bought = Msg_S_C_Ack_Tovu_Shops_Buy;
 
@@ -73,10 +82,6 @@ void BuyMissing(Player& player, const Msg_C_S_Req_Tovu_JumpToShop_Buy& request) 
     else
         player.Take(kSilver, price);
     player.Send(Answer{request.ustIdx, request.ustBuyCount, result});
-}
-
-bool HasCard(const Player& player, int card) {
-    return TimeOf(player, kCardEnd[card]) >= player.game.Now();
 }
 
 /// A card brings silver each day.

@@ -83,8 +83,10 @@ Vec2 PlaceOf(const CMapPointPair& point) {
 
 /// Nobody can be spoken to before the server has told its own number of him.
 void Begin(std::int32_t npc) {
-    if (const std::int32_t server = CNpcInfoMgr::Instance()->GetNpcServerID(npc); server > 0)
-        WQ_NpcChatDialogData::GetInstance()->SetNpc(npc, server);
+    const std::int32_t server = CNpcInfoMgr::Instance()->GetNpcServerID(npc);
+    if (server <= 0) return;
+    if (CNpc* person = GameNpcMgr::GetByNpcID(npc)) person->OnMet();
+    WQ_NpcChatDialogData::GetInstance()->SetNpc(npc, server);
 }
 
 struct Gate {
@@ -109,6 +111,16 @@ bool IsSureToGive(const CCollectRes_wqPair& source, std::int32_t item) {
     const bool isBox =
         CCollectRes_wqTable::GetMatType(source.m_strMatType) == eCollectRes_wq_MatType::eMatType_PingGuan;
     return (!isBox || items.size() == 1) && std::find(items.begin(), items.end(), item) != items.end();
+}
+
+/// Who lives there, or null.
+const CNpc* PersonAt(Vec2 place) {
+    constexpr float kNear = 1;  // quests name places in whole metres
+    for (const auto& creature : Creatures::Instance()->All())
+        if (const auto* person = dynamic_cast<const CNpc*>(creature.get());
+            person && glm::distance(person->GetPlace(), place) < kNear)
+            return person;
+    return nullptr;
 }
 
 /// How near something here brings the player to the end of a step.
@@ -338,6 +350,8 @@ void QuestWay::Follow(std::int32_t nTaskID) {
             return;
         } else if (to.nMapID != MapID())
             GoToMap(to.nMapID, nTaskID);
+        else if (const CNpc* helper = wild == 0 ? PersonAt({to.nPosX, to.nPosY}) : nullptr)
+            TalkTo(helper->NpcID());
         else if (!Walk({.gate = wild, .place = Vec2(to.nPosX, to.nPosY), .quest = nTaskID}))
             TalkTo(person.nNpcID);  // who tells what is missing
     } else if (person.nNpcID > 0 && person.nMapID != MapID()) {

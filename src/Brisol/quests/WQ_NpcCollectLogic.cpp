@@ -74,8 +74,10 @@ void WQ_NpcCollectLogic::ShowCollect(std::int32_t nPointIndex, std::int32_t nCol
     });
 }
 
-void WQ_NpcCollectLogic::ShowResult(std::int32_t nCollectID, const std::vector<Found>& found) {
+void WQ_NpcCollectLogic::ShowResult(std::int32_t nCollectID, std::int64_t nOnlyID,
+                                    const std::vector<Found>& found) {
     OpenInTurn([=, this] {
+        m_onlyID = nOnlyID;
         m_found = found;
         Open(EShowType::eType_Ending, nCollectID);
     });
@@ -254,5 +256,5 @@ void WQ_NpcCollectLogic::OnAckCollect(const MsgHeader&, const Msg_S_C_Ack_Tovu_C
         else
             same->count += item.m_ustItemCount;
     }
-    window->ShowResult(message.nCollectCsvID, found);
+    window->ShowResult(message.nCollectCsvID, thing, found);
 }

@@ -141,6 +141,8 @@ TEST_F(BabelTowerTest, AnAdvertKeepsTheRewardsFromTheSecondTimeOn) {
 TEST_F(BabelTowerTest, WhoBuysAWayOutLeavesAtOnce) {
     Server([](Player& player) {
         player.Give(2, 1000, false);
+        while (player.Give(401, 1, false)) {
+        }
         SBabelTowerLog& log = player.record.otherdataclient_9.m_sBabelTowerLog;
         log.m_stBabelTowerProg = {.m_ustCurFloorNum = 1, .m_ucState = Floor::eTowerState_Fighting};
         log.m_stBabelTowerProg.m_ucTotalElement.fill(1);
