@@ -67,7 +67,6 @@ void Creatures::DeleteBiology(std::int64_t uid) {
     const auto found = std::find_if(m_all.begin(), m_all.end(),
                                     [uid](const auto& creature) { return creature->GetUid() == uid; });
     if (found == m_all.end()) return;
-    (*found)->GetFigure().SetVisible(false);
     m_leaving.push_back(std::move(*found));
     m_all.erase(found);
 }
