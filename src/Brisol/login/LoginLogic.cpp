@@ -17,6 +17,7 @@
 #include "Brisol/ui/HelpTipsLogic.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/Skin.h"
+#include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/sound/SoundManager.h"
@@ -32,6 +33,8 @@ using enum eString_client_EnumType;
 using Agreement = eUserAgreement_String_EnumType;
 
 namespace {
+
+constexpr eString_client_EnumType kText_NotKept{1554};
 
 constexpr int kLongestName = 32, kLongestPassword = 20;  // bytes
 constexpr std::string_view kServerName = "ServerName", kServerId = "ServerID", kAccountName = "AccountName",
@@ -335,10 +338,8 @@ void LoginLogic::StartLogin() {
             return MessageBoxLogic::ShowAlarm(eEnumType_UsePassError_1);
         // Nobody knows a made-up password by heart.
         if (!RememberAccount(account) && !std::exchange(m_bIsWarned, true))
-            return MessageBoxLogic::ShowAlarm(
-                "存储空间已满或无法写入，账号没有保存在本机。请先记下再进入游戏：\n账号 " + account.szID +
-                    "\n密码 " + account.szPwd,
-                {this, &LoginLogic::UnsavedAccountRead});
+            return MessageBoxLogic::ShowAlarm(UICommon::GetString(kText_NotKept, account.szID, account.szPwd),
+                                              {this, &LoginLogic::UnsavedAccountRead});
     } else {
         account = {HashHelper::GetMD5(DeviceId()), Remembered("DeviceLoginPassword")};
     }

@@ -22,6 +22,7 @@ using enum eString_client_EnumType;
 namespace {
 
 constexpr std::uint16_t kStone = 1;  // a reward; all others are items
+constexpr eString_client_EnumType kText_Tickets{1503};
 
 struct Price {
     std::int32_t tickets, silver;
@@ -118,6 +119,7 @@ void WQ_Hero_MingGe_ShopLogic::ShowPrice(bool many, Label* silver, Label* ticket
     const Price price = PriceOf(many);
     const bool paysTickets = Tickets() >= price.tickets;
     SetText(silver, std::to_string(price.silver));
+    SetText(ticket, UICommon::GetString(kText_Tickets, price.tickets));
     ShowWidget(silver, !paysTickets);
     ShowWidget(ticket, paysTickets);
 }

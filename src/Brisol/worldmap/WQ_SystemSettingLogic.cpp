@@ -25,6 +25,8 @@ using enum eString_client_EnumType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_SwitchAccount{1573};
+
 using UI = WQ_SystemSettingUI;
 
 SoundManager& Sounds() {
@@ -122,7 +124,7 @@ void WQ_SystemSettingLogic::OnBindAccount(SceneObject*) {
 /// Another account begins at the login window.
 void WQ_SystemSettingLogic::OnSwitchAccount(SceneObject*) {
     MessageBoxLogic::ShowAlarm(
-        "回到登录界面，换一个账号？",
+        UICommon::GetString(kText_SwitchAccount),
         [](bool yes) {
             if (yes) GameMain::GetInstance()->ExitGame();
         },
