@@ -2,15 +2,19 @@
 
 #include <algorithm>
 
+#include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/tables/BuffTables.h"
 #include "Brisol/tables/CMonsterTable.h"
+#include "Brisol/tables/CSpeedUpFight_wqTable.h"
 #include "Brisol/tables/GameConstants.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Buffs.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
 #include "server/Mails.h"
 #include "server/Quests.h"
+#include "server/Shops.h"
 
 namespace {
 
@@ -21,7 +25,6 @@ constexpr int kStrongBlow = 3;  // each third
 constexpr int kAll = 100;
 constexpr int kOutward = 1, kInner = 2;     // kinds of skills
 constexpr int kBleeding = 3, kHealing = 5;  // kinds of statuses
-constexpr int kSilver = 2;                  // has no total of its own in the outcome
 constexpr int kHealthOfDefeat = 5, kLeastHealth = 20;
 enum { kAttack = 1, kDefence = 2, kMaxHealth = 3, kHit = 5, kDodge = 6, kSpeed = 7, kWard = 8 };
 
@@ -122,6 +125,27 @@ struct LastBattle {
     KeptList<SCharItem> items{};
 };
 
+/// The row of the table of fight speeds that the client takes by itself: cards and some manuals pay for it.
+int UsualSpeed(Player& player) {
+    const SystemCommon& rules = *SystemCommon::Instance();
+    if (player.Level() < rules.m_SpeedUpFight_ShowLevel) return 1;
+    int score =
+        (HasCard(player, 1) ? rules.m_nFightTimeX1 : 0) + (HasCard(player, 2) ? rules.m_nFightTimeX2 : 0);
+    for (const TOVUHeroSkillData& skill : player.MainHero().vCharSkill)
+        if (const ItemRow* row = skill.IsNull() ? nullptr : player.game.Items().Find(skill.ustSkillID))
+            score += std::max(rules.GetFightSpeedUpScore(row->manual, skill.JianYanLevel()), 0);
+    return player.game.Table<CSpeedUpFight_wqTable>().GetFightSpeedByScore(score);
+}
+/// How many rows faster the player sees the battle, so that it takes no longer than that.
+int HurryUp(Player& player, const Battle& battle) {
+    constexpr double kUnits = 800, kLongest = 20;  // a second's, and seconds
+    const double seconds = battle.blows.empty() ? 0 : battle.blows.back().StartTime / kUnits;
+    const CSpeedUpFight_wqTable& speeds = player.game.Table<CSpeedUpFight_wqTable>();
+    const auto* fast = speeds.FindIf(
+        [seconds](const CSpeedUpFight_wqPair& row) { return seconds <= kLongest * row.m_fSpeedUpmultiple; });
+    return std::max((fast ? fast->m_nIndex : speeds.GetMaxIndex()) - UsualSpeed(player), 0);
+}
+
 void SendBlows(Player& player, const std::vector<AttackData>& blows) {
     for (std::size_t sent = 0; sent < blows.size();) {
         Msg_S_C_Ack_CombatFlow message;
@@ -142,8 +166,7 @@ void SendItems(Player& player, const Msg_C_S_Req_Tovu_FightResult& request) {
 }
 
 void TakeLoot(Player& player, ItemCounts won) {
-    constexpr int kExperience = 3;  // the heroes have it already
-    won.erase(kExperience);
+    won.erase(kExpItem);  // the heroes have it already
     GiveOrPost(player, won, false);
 }
 
@@ -218,18 +241,19 @@ std::vector<Fighter> SquadOf(Player& player) {
 }
 
 void ShowBattle(Player& player, const Battle& battle, MSG_S_C_ACK_CheckpointChallenge outcome,
-                const ItemCounts& items) {
+                const ItemCounts& items, bool isKnown) {
     outcome.bWin = battle.won;
     outcome.n64Key = player.game.NewId();
     LastBattle& last = player.Kept<LastBattle>("battle");
     last = {outcome.n64Key, {}};
     for (const auto& [itemId, count] : items)
-        if ((itemId > 6 || itemId == kSilver) && count > 0) {
+        if ((itemId > kJusticeItem || itemId == kSilverItem) && count > 0) {
             SCharItem& item = last.items.emplace_back();
             item.itembaseinfo.ustItemID = itemId;
             item.itembaseinfo.ustItemCount = static_cast<std::uint16_t>(count);
             item.itembaseinfo.nOnlyInt = player.game.NewId();
         }
+    player.Send(Msg_S_C_Ack_FightSpeed{isKnown ? HurryUp(player, battle) : 0});
     player.Send(outcome);
     SendBlows(player, battle.blows);
 }
@@ -254,21 +278,23 @@ bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>
     const auto more = [](std::int64_t sum, float by) {
         return sum + static_cast<std::int64_t>(static_cast<float>(sum) * by);
     };
-    won[1] = more(won[1], Blessing(player, &CAltarBuffPair::m_fMoneyMut));
-    experience = more(experience, Blessing(player, &CAltarBuffPair::m_fExpMut) +
-                                      Blessing(player, &CAltarBuffPair::m_fLiLianMut));
+    won[kMoneyItem] = more(won[kMoneyItem], Blessing(player, &CAltarBuffPair::m_fMoneyMut));
+    experience = WithCards(player, more(experience, Blessing(player, &CAltarBuffPair::m_fExpMut) +
+                                                        Blessing(player, &CAltarBuffPair::m_fLiLianMut)));
     if (prize.sparring != 0) HoldBack(squad, enemies.front());
     const Battle battle = Decide(squad, enemies);
     player.Send(Msg_S_C_Ack_Tovu_BattleMonster{place});
 
     if (battle.won) {
-        outcome.nTotalMoney = static_cast<std::int32_t>(won[1]);
-        outcome.nTotalPotential = static_cast<std::int32_t>(won[4]);
-        outcome.nTotalJustice = static_cast<std::int32_t>(won[6]);
-        outcome.nTotalExp = static_cast<std::int32_t>(experience + won[3]);
+        outcome.nTotalMoney = static_cast<std::int32_t>(won[kMoneyItem]);
+        outcome.nTotalPotential = static_cast<std::int32_t>(won[kPotentialItem]);
+        outcome.nTotalJustice = static_cast<std::int32_t>(won[kJusticeItem]);
+        outcome.nTotalExp = static_cast<std::int32_t>(experience + won[kExpItem]);
     }
     outcome.byNeedBagFullTips = battle.won && !player.HasRoomFor(won);
-    ShowBattle(player, battle, outcome, battle.won ? won : ItemCounts());
+    auto& beaten = player.Kept<KeptMap<std::int32_t, bool>>("beaten");
+    const bool isKnown = std::ranges::all_of(monsters, [&beaten](int kind) { return beaten.contains(kind); });
+    ShowBattle(player, battle, outcome, battle.won ? won : ItemCounts(), isKnown);
     if (!battle.won) {
         for (const Fighter& fighter : squad) {
             TOVUHeroInfo& hero = *player.FindHero(fighter.id);
@@ -278,6 +304,7 @@ bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>
         }
         return false;
     }
+    for (const int kind : monsters) beaten[kind] = true;
     TakeLoot(player, won);
     // The client adds it by itself, when the battle has been seen, and asks for heroes who reach a level.
     for (const Fighter& fighter : squad)

@@ -42,9 +42,9 @@ std::vector<Fighter> SquadOf(Player& player);
 std::vector<Fighter> FightersOf(Player& player, std::span<const TOVUHeroInfo> heroes);
 
 /// Shows the player a battle, once the client knows the opponents, and what it has brought. The items must be
-/// given besides.
+/// given besides. What the player knows already takes less time to watch.
 void ShowBattle(Player& player, const Battle& battle, MSG_S_C_ACK_CheckpointChallenge outcome,
-                const ItemCounts& items = {});
+                const ItemCounts& items = {}, bool isKnown = false);
 
 /// The kind by which quests count a monster: some grow stronger with the story.
 int UsualKind(Game& game, int monsterId);

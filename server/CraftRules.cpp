@@ -1,5 +1,6 @@
 #include "Brisol/home/CLiveSkillRate.h"
 #include "Brisol/messages/HomeMessages.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/ProductionTables.h"
 #include "server/Crafts.h"
 #include "server/Equipment.h"
@@ -21,7 +22,7 @@ struct Alchemy {
     using TakeAnswer = Msg_S_C_Ack_Tovu_Take_Alchemy;
     static constexpr Craft kCraft = Craft::Alchemy;
     static constexpr std::string_view kSource = "Alchemy";
-    static constexpr int kMost = 99;
+    static constexpr int kMost = 99, kGuide = 3016;
     static auto& Job(Player& player) { return player.record.otherdataclient_9.sAlchemyPro; }
     static auto& Learned(Player& player) { return player.record.otherdataclient_9.Elixir_Book; }
 };
@@ -33,7 +34,7 @@ struct Smith {
     using TakeAnswer = Msg_S_C_Ack_Tovu_Take_Smith;
     static constexpr Craft kCraft = Craft::Smithing;
     static constexpr std::string_view kSource = "Smith";
-    static constexpr int kMost = 10;
+    static constexpr int kMost = 10, kGuide = 3017;
     static auto& Job(Player& player) { return player.record.otherdataclient_9.sSmithPro; }
     static auto& Learned(Player& player) { return player.record.otherdataclient_9.Equip_Book; }
 };
@@ -56,15 +57,16 @@ Start::emResult Begin(Player& player, int bookId, int itemId, int count) {
     if (std::find(materials.begin(), materials.end(), itemId) == materials.end())
         return Start::emRE_MaterialIncorrect;
     const std::int64_t money = std::int64_t{book->m_nNeedMoney} * count;
-    if (player.Count(1) < money) return Start::emRE_MoneyNotEnough;
+    if (player.Count(kMoneyItem) < money) return Start::emRE_MoneyNotEnough;
     if (!player.Take(itemId, std::int64_t{book->m_nNeedItemNum} * count))
         return Start::emRE_MaterialNotEnough;
-    player.Take(1, money);
+    player.Take(kMoneyItem, money);
     job = {static_cast<std::uint16_t>(bookId),
            {static_cast<std::uint16_t>(itemId), 65535},
            static_cast<std::uint16_t>(count),
            0,
            player.game.Now()};
+    EndGuide(player, Kind::kGuide);
     return Start::emRE_Success;
 }
 
@@ -182,7 +184,7 @@ Msg_S_C_Ack_Buy_Equip_Book::emResult Learn(Player& player, int bookId, bool hasS
     if (player.Level() < book->m_nUnlockLv) return Answer::emRE_LevelTooLow;
     const auto place = std::find(learned.begin(), learned.end(), 0);
     if (place == learned.end()) return Answer::emRE_Fail;
-    if (!hasScroll && !player.Take(1, book->m_nPrice)) return Answer::emRE_MoneyNotEnough;
+    if (!hasScroll && !player.Take(kMoneyItem, book->m_nPrice)) return Answer::emRE_MoneyNotEnough;
     *place = static_cast<std::uint8_t>(bookId);
     return Answer::emRE_Success;
 }

@@ -3,6 +3,7 @@
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/TalentMessages.h"
 #include "Brisol/tables/MingGeTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
 #include "server/Mails.h"
@@ -10,7 +11,7 @@
 
 namespace {
 
-constexpr int kHighestLevel = 10, kSilver = 2;
+constexpr int kHighestLevel = 10;
 enum RewardType : std::uint16_t { kNothing, kStone, kItem };
 
 // The stones that nobody wears.
@@ -52,14 +53,18 @@ const CMingGe_wqPair* FindStone(Player& player, int stone) {
 
 // Draws.
 
+/// Whom the story sends for a star doesn't come away without one.
 const CMingGe_Random_wqPair& DrawOne(Player& player) {
-    const auto& rows = player.game.Table<CMingGe_Random_wqTable>().Rows();
+    const bool needsStone = IsWantedByQuests(player, "Fate", 1) &&
+                            std::ranges::all_of(Bag(player).sMingGeBag, &MingGeBagItem::IsNull);
+    const auto rows = player.game.Table<CMingGe_Random_wqTable>().FindAll(
+        [needsStone](const auto& row) { return !needsStone || row.m_nType == kStone; });
     int sum = 0;
-    for (const auto& row : rows) sum += row.m_nProbability;
+    for (const auto* row : rows) sum += row->m_nProbability;
     int left = player.game.random.Int(0, sum);
-    for (const auto& row : rows)
-        if ((left -= row.m_nProbability) < 0) return row;
-    return rows.back();
+    for (const auto* row : rows)
+        if ((left -= row->m_nProbability) < 0) return *row;
+    return *rows.back();
 }
 
 void Draw(Player& player, const Msg_C_S_Req_Tovu_MingGeRandom& request) {
@@ -74,7 +79,7 @@ void Draw(Player& player, const Msg_C_S_Req_Tovu_MingGeRandom& request) {
     if (request.bItem) {
         const int tickets = request.bMulti ? rules.nMingGe_ManyLotteryItem : rules.nMingGe_SingleLotteryItem;
         if (!player.Take(rules.nMingGe_LotteryItemID, tickets)) return refuse(Answer::emRE_NotItem);
-    } else if (!player.Take(kSilver,
+    } else if (!player.Take(kSilverItem,
                             request.bMulti ? rules.nMingGe_ManyLottery : rules.nMingGe_SingleLottery)) {
         return refuse(Answer::emRE_NoSilver);
     }

@@ -4,6 +4,7 @@
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/BiologyPropID.h"
 #include "Brisol/messages/HeroMessages.h"
+#include "Brisol/player/CHero.h"
 #include "Brisol/tables/HeroTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
@@ -38,19 +39,20 @@ void SendHero(Player& player, const Msg_C_S_Req_Tovu_Hero_Info& request) {
     if (const TOVUHeroInfo* hero = player.FindHero(request.dwOnlyHeroID)) player.ShowHero(*hero);
 }
 
-/// The character's own attributes are those of the main hero.
+/// The character's own attributes are those of the main hero, as windows show them.
 void ShowAttributes(Player& player) {
-    const FightingHeroDataLV2& fight = player.MainHero().m_FightLV2;
     const struct {
         std::size_t place;
         BiologyPropID attribute;
-        std::int32_t value;
-    } attributes[] = {{0, CharAttr_Strength, fight.sBiLi.final},
-                      {1, CharAttr_Constitution, fight.sGenGu.final},
-                      {2, CharAttr_Agility, fight.sShenFa.final},
-                      {5, CharAttr_Charm, fight.sNeiLi.final}};
+        enumTovu_BaseAttr ofHero;
+    } attributes[] = {{0, CharAttr_Strength, enumTovu_BaseAttr::enumBase_BiLi},
+                      {1, CharAttr_Constitution, enumTovu_BaseAttr::enumBase_GenGu},
+                      {2, CharAttr_Agility, enumTovu_BaseAttr::enumBase_ShenFa},
+                      {5, CharAttr_Charm, enumTovu_BaseAttr::enumBase_NeiLi}};
+    const CHero hero(player.MainHero());
     MsgCharAttrChanged message;
-    for (const auto& [place, attribute, value] : attributes) {
+    for (const auto& [place, attribute, ofHero] : attributes) {
+        const std::int32_t value = hero.GetBaseAttribute(static_cast<std::int32_t>(ofHero));
         auto& own = player.record.baseinfo.BaseAttr[place];
         if (own.GetFinalVal() == value) continue;
         own.Clear();
@@ -97,14 +99,13 @@ std::string_view WhyNot(Player& player, const TOVUHeroInfo& hero, const SCharIte
     const ItemRow* row = items.Find(item.itembaseinfo.ustItemID);
     if (!row || row->kind != "armour" || row->part != part) return "这件东西穿不到那里。";
     if (hero.nLevel < row->level) return "等级不足，穿不了。";
-    const FightingHeroDataLV2& fight = hero.m_FightLV2;
-    const int attributes[] = {fight.sBiLi.final, fight.sShenFa.final, fight.sGenGu.final, fight.sNeiLi.final};
+    const std::array attributes = BaseAttributes(hero);
     for (std::string_view needs = items.Cell(row->id, "sNeedWearPro"); !needs.empty();) {
         const std::size_t end = std::min(needs.find('|'), needs.size());
         const std::vector<int> need = Numbers(needs.substr(0, end));
         needs.remove_prefix(std::min(end + 1, needs.size()));
         if (need.size() == 2 && need[0] >= 0 && need[0] < std::ssize(attributes) &&
-            attributes[need[0]] < need[1])
+            attributes[static_cast<std::size_t>(need[0])] < need[1])
             return "属性不足，穿不了。";
     }
     return {};
@@ -191,7 +192,8 @@ Farewell::emResult WhyStay(Player& player, const TOVUHeroInfo* hero) {
     const CHeroPair* row = player.game.Table<CHeroTable>().Find(hero->ustHeroCsvID);
     if (!row) return Farewell::e_NotHeroCfg;
     if (hero->bMain) return Farewell::e_MainHero;
-    if (row->m_nCanDissolve == 0) return Farewell::e_HeroCfgLimit;
+    if (row->m_nCanDissolve == 0 || IsWantedByQuests(player, "Squad", hero->ustHeroCsvID))
+        return Farewell::e_HeroCfgLimit;
     if (hero->bBattle == kFighting) return Farewell::e_StateBattle;
     if (std::any_of(hero->vEquip.begin(), hero->vEquip.end(),
                     [](const SCharItem& item) { return !item.IsNull(); }))

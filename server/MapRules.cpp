@@ -12,6 +12,7 @@
 #include "Brisol/tables/WorldMapTables.h"
 #include "platform/Numbers.h"
 #include "server/Babel.h"
+#include "server/Crafts.h"
 #include "server/Game.h"
 #include "server/Maps.h"
 #include "server/Quests.h"
@@ -134,7 +135,7 @@ void PlaceFixedPoints(Player& player, int mapId) {
         const Type type = CMapPointTable::GetMatchType(row.m_strMatchType);
         const bool moves = type == Type::eMatchType_Monster;  // see Sight.h
         if (row.m_nSceneID != mapId || type == Type::eMatchType_BornPoint || moves ||
-            next == known.points.size())
+            next == known.points.size() || IsEmptied(player, row.m_nID))
             continue;
         known.points[next++] = {
             .m_vTileCenter = {row.m_fX, 0, row.m_fY},

@@ -5,6 +5,7 @@
 #include "server/Game.h"
 #include "server/Heroes.h"
 #include "server/Quests.h"
+#include "server/Shops.h"
 
 namespace {
 
@@ -53,8 +54,8 @@ Start::emResult Begin(Player& player, std::int64_t onlyId, int itemId) {
     const bool beginner =
         player.Variable(rules.m_nPractice_Beginner_TaskID) == rules.m_nPractice_Beginner_TaskState;
     Period(player) = beginner ? rules.m_nPractice_Beginner_Time : rules.m_nPractice_Time;
-    Practice(player) = {onlyId, static_cast<std::uint16_t>(itemId), player.game.Now(), hero->nLevel,
-                        hero->SumXiuWeiValue()};
+    Practice(player) = {onlyId, static_cast<std::uint16_t>(itemId), StartWithTokens(player, Period(player)),
+                        hero->nLevel, hero->SumXiuWeiValue()};
     return Start::emRE_Success;
 }
 

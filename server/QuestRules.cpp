@@ -7,6 +7,7 @@
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/tables/HeroTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/TaskTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
@@ -17,7 +18,6 @@
 namespace {
 
 constexpr int kDone = -1, kNotTaken = 0, kFirstStep = 1;
-constexpr int kExperience = 3;
 constexpr int kFirstGuide = 3010, kLastGuide = 3019;
 constexpr char kGoodbye[] = "告辞。", kLater[] = "让我再想想。";
 
@@ -92,6 +92,13 @@ void Join(Player& player, int heroId) {
     player.Tell(player.game.Table<CHeroTable>().Find(heroId)->m_strName + "从今天起与你同行");
 }
 
+/// Who was sent away and is asked for joins again.
+void BringBack(Player& player, int id) {
+    for (const QuestCount& count : Book(player).Counts())
+        if (count.quest == id && count.step == player.Variable(id) && count.source == "Squad")
+            Join(player, count.sourceId);
+}
+
 /// What people add when a step ends: somebody who joins, or things.
 void AddGift(std::string_view gives, std::vector<int>& heroes, ItemCounts& items) {
     const std::size_t star = gives.find('*');
@@ -104,19 +111,18 @@ void AddGift(std::string_view gives, std::vector<int>& heroes, ItemCounts& items
 
 /// A quest of the story brings more than it says itself.
 ItemCounts RewardsOf(Player& player, int id, const QuestText& quest) {
-    constexpr int kMoney = 1, kPotential = 4;
     ItemCounts rewards = quest.rewards;
     if (const CTask_AddExp_wqPair* more = player.game.Table<CTask_AddExp_wqTable>().Find(id)) {
-        rewards[kMoney] += more->m_nAddMoney;
-        rewards[kExperience] += more->m_nAddExp;
-        rewards[kPotential] += more->m_nAddPotential;
+        rewards[kMoneyItem] += more->m_nAddMoney;
+        rewards[kExpItem] += more->m_nAddExp;
+        rewards[kPotentialItem] += more->m_nAddPotential;
     }
     return rewards;
 }
 
 /// The main hero has it from the rewards.
 void TeachCompanions(Player& player, const ItemCounts& rewards) {
-    const auto experience = rewards.find(kExperience);
+    const auto experience = rewards.find(kExpItem);
     if (experience == rewards.end()) return;
     for (const std::int64_t id : player.squad)
         if (TOVUHeroInfo* hero = player.FindHero(id); hero && !hero->bMain)
@@ -245,8 +251,10 @@ void TalkAbout(Player& player, int id, const std::string& first = "") {
     talk.quest = id;
     const int state = player.Variable(id);
     const bool taken = state != kNotTaken;
-    if (taken && !IsFinished(player, quest->steps.at(state)))
+    if (taken && !IsFinished(player, quest->steps.at(state))) {
+        BringBack(player, id);
         return Say(player, first + quest->steps.at(state).open, Business(player, talk.npc));
+    }
     Say(player, first + (taken ? quest->steps.at(state).finished : quest->talk), AnswersTo(player, id));
 }
 
@@ -351,7 +359,15 @@ void EndHurries(Player& player) {
     }
 }
 
-/// How far the tutorial is: the guide's own quest keeps it. Behind the last one the whole is over.
+/// Behind the last one the whole tutorial is over.
+void SetGuide(Player& player, int quest, int state) {
+    player.SetVariable(quest, state);
+    const auto& guides = player.game.Table<CGuideTable>().Rows();
+    if (std::all_of(guides.begin(), guides.end(),
+                    [&player](const CGuidePair& one) { return player.Variable(one.m_nQuestId) == kDone; }))
+        player.SetVariable(kLastGuide, kDone);
+}
+/// How far the tutorial is: the guide's own quest keeps it.
 void OnGuide(Player& player, const Msg_C_S_REQ_DoneGuild& request) {
     const CGuideTable& guides = player.game.Table<CGuideTable>();
     const CGuidePair* guide = guides.Find(request.nGuildIndex);
@@ -359,10 +375,7 @@ void OnGuide(Player& player, const Msg_C_S_REQ_DoneGuild& request) {
     if (quest < kFirstGuide || quest > kLastGuide || request.nGuildState < kDone ||
         (guide && request.nGuildState >= guide->GetTotalSteps()))
         return;
-    player.SetVariable(quest, request.nGuildState);
-    if (std::all_of(guides.Rows().begin(), guides.Rows().end(),
-                    [&player](const CGuidePair& one) { return player.Variable(one.m_nQuestId) == kDone; }))
-        player.SetVariable(kLastGuide, kDone);
+    SetGuide(player, quest, request.nGuildState);
 }
 /// How far beginners come with their first talk.
 void OnFirstTalk(Player& player, const Msg_C_S_Req_Tovu_Event_Monitor_Guide& request) {
@@ -414,6 +427,10 @@ const Rules kQuests("Quests", [](Game& game) {
 
 }  // namespace
 
+void EndGuide(Player& player, int quest) {
+    if (player.Variable(quest) != kDone) SetGuide(player, quest, kDone);
+}
+
 void CountSquad(Player& player) {
     const TOVUHeroInfo& main = player.MainHero();
     SetForQuests(player, "Squad", [&player](int heroId) {
@@ -432,11 +449,11 @@ void CountSquad(Player& player) {
         return std::count_if(main.vCharSkill.begin(), main.vCharSkill.end(),
                              [](const TOVUHeroSkillData& skill) { return !skill.IsNull(); });
     });
-    SetForQuests(player, "Points", [&player](int) {
+    SetForQuests(player, "Points", [&player](int heroId) {
         constexpr int kMany = 20;  // from so many on the client has a red dot for them
-        return std::none_of(player.squad.begin(), player.squad.end(), [&player](std::int64_t id) {
+        return std::none_of(player.squad.begin(), player.squad.end(), [&player, heroId](std::int64_t id) {
             const TOVUHeroInfo* hero = player.FindHero(id);
-            return hero && hero->ustAssignPoint >= kMany;
+            return hero && (heroId == 0 || hero->ustHeroCsvID == heroId) && hero->ustAssignPoint >= kMany;
         });
     });
 }

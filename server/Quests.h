@@ -18,6 +18,8 @@ bool IsWantedByQuests(Player& player, std::string_view source, int sourceId);
 bool WillJoinByQuests(Player& player, int heroId);
 /// What such a monster drops for the quests under way goes to the loot, as far as it and the bag lack it.
 void AddQuestLoot(Player& player, int monsterId, ItemCounts& loot);
+/// The player has done what a guide of the tutorial leads to; `quest` records that guide.
+void EndGuide(Player& player, int quest);
 /// The squad has changed: some steps ask how many fight, how much the main hero wears or has learned, or
 /// whether all points are used.
 void CountSquad(Player& player);

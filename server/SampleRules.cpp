@@ -30,7 +30,8 @@ void GiveAPast(Player& player) {
     UpdateFightData(player, main);
     TOVUHeroInfo& second = player.heroes[1];  // at the end of a stage, and on the way to the next
     second.vCharSkill[0].ustAdvanced = 10;
-    second.ustBreachMiJiID = 1;
+    second.ustBreachMiJiID =
+        static_cast<std::uint16_t>(player.game.Items().Find(second.vCharSkill[0].ustSkillID)->manual);
     second.lnBreachStartTime = player.game.Now();
     for (std::size_t i = 0; i < 3 && i < player.heroes.size(); ++i) {
         player.heroes[i].bBattle = 1;

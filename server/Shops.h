@@ -3,6 +3,7 @@
 #include <cstdint>
 
 class Player;
+struct CDiamondPair;
 struct CDiscount_wqPair;
 
 // What the rules of shops, gifts and payments share.
@@ -16,8 +17,16 @@ inline std::atomic<Payments> g_payments = Payments::Pays;
 std::int64_t TimeOf(const Player& player, int number);
 void SetTime(Player& player, int number, std::int64_t time);
 
-/// So much of what the squad earns in its city, with what the player's cards add.
+/// The times when the monthly cards 1 and 2 end.
+inline constexpr int kCardEnd[] = {0, 7, 8};
+bool HasCard(const Player& player, int card);
+/// What the player's cards and tokens add together, by a column of their table.
+int SumOfCards(Player& player, std::int32_t CDiamondPair::*column);
+/// So much of what the squad earns in its city or learns in a fight, with what the player's cards add.
 std::int64_t WithCards(Player& player, std::int64_t gain);
+/// When something began that takes so many seconds and begins now: the player's tokens have done a part of
+/// it.
+std::int64_t StartWithTokens(Player& player, std::int64_t seconds);
 /// Whether the player has watched an advert for that, an eFuncAdsType. It counts once.
 bool UseAdvert(Player& player, int type, int key);
 /// All that the player has paid, in yuan.

@@ -10,6 +10,7 @@
 #include "server/Game.h"
 #include "server/Heroes.h"
 #include "server/Quests.h"
+#include "server/Shops.h"
 
 namespace {
 
@@ -138,11 +139,12 @@ bool MayLearn(Player& player, const TOVUHeroInfo& hero, const Manual& manual) {
         return false;
     const ItemList& items = player.game.Items();
     const int skill = manual.GetMijiBaseSkill().ustSkillID;
-    const FightingHeroDataLV2& fight = hero.m_FightLV2;
-    const int attributes[] = {fight.sBiLi.final, fight.sShenFa.final, fight.sGenGu.final, fight.sNeiLi.final};
+    const std::array attributes = BaseAttributes(hero);
     return Meets(items.Cell(skill, "sNeedRepair"), [&](int kind) { return hero.GetXiuWeiVar(kind); }) &&
            Meets(items.Cell(skill, "sNeedPro"), [&](int attribute) {
-               return attribute >= 0 && attribute < std::ssize(attributes) ? attributes[attribute] : 0;
+               return attribute >= 0 && attribute < std::ssize(attributes)
+                          ? attributes[static_cast<std::size_t>(attribute)]
+                          : 0;
            });
 }
 
@@ -170,17 +172,19 @@ void ShowBreakthrough(Player& player, const TOVUHeroInfo& hero) {
         Msg_S_C_Ack_Tovu_HeroBreachTime{hero.nOnlyHeroID, hero.ustBreachMiJiID, hero.lnBreachStartTime});
 }
 
+void LeaveBreakthrough(Player& player, TOVUHeroInfo& hero) {
+    hero.ustBreachMiJiID = 0;
+    hero.lnBreachStartTime = 0;
+    ShowBreakthrough(player, hero);
+}
+
 void GoOn(Player& player, TOVUHeroInfo& hero, const Manual& manual, TOVUHeroSkillData& skill) {
     if (skill.ustAdvanced < kLastOfStage) {
         ++skill.ustAdvanced;
     } else {
         ++skill.ustBreach;
         skill.ustAdvanced = 1;
-        if (hero.ustBreachMiJiID == manual.m_nMijiId) {
-            hero.ustBreachMiJiID = 0;
-            hero.lnBreachStartTime = 0;
-            ShowBreakthrough(player, hero);
-        }
+        if (hero.ustBreachMiJiID == manual.m_nMijiId) LeaveBreakthrough(player, hero);
     }
     ChooseSkill(player, hero, manual, skill);
     ShowSkills(player, hero);
@@ -201,7 +205,7 @@ void RaiseSkill(Player& player, const Msg_C_S_Req_Tovu_MIJI_UpLevel& request) {
     if (request.bTime) {  // for patience instead of insights
         if (!breakthrough || hero->ustBreachMiJiID != 0) return;
         hero->ustBreachMiJiID = request.ustMijiID;
-        hero->lnBreachStartTime = player.game.Now();
+        hero->lnBreachStartTime = StartWithTokens(player, next->GetMijiBreachTime(grade));
         return ShowBreakthrough(player, *hero);
     }
     if (!player.Take(next->GetMijiLevelupCossume(grade))) return player.Tell("材料不足。");
@@ -212,7 +216,7 @@ void RaiseSkill(Player& player, const Msg_C_S_Req_Tovu_MIJI_UpLevel& request) {
 void EndBreakthrough(Player& player, TOVUHeroInfo& hero, std::int64_t secondsLeft) {
     const Manual* manual = FindManual(player, hero.ustBreachMiJiID);
     TOVUHeroSkillData* skill = manual ? FindSkill(player, hero, manual->m_nMijiId) : nullptr;
-    if (!skill) return;
+    if (!skill) return LeaveBreakthrough(player, hero);  // of a manual that isn't the hero's
     const auto* next = player.game.Table<CSkill_TuPo_wqTable>().Find(skill->NowBaseLevel() + 1);
     const std::int64_t time = next ? next->GetMijiBreachTime(manual->m_nSkillQuality) : 0;
     if (hero.lnBreachStartTime + time - player.game.Now() <= secondsLeft) GoOn(player, hero, *manual, *skill);

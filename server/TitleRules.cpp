@@ -20,10 +20,14 @@ void TellAll(Player& player, const T& message, MsgIds ids = {}) {
     for (Player* other : Onlookers(player)) other->Send(message, ids);
 }
 
+void Wear(Player& player, int title) {
+    const auto index = static_cast<std::uint8_t>(title);
+    InfoOf(player).chCurTitleIndex = index;
+    TellAll(player, Msg_S_C_TitleOpenTitleIndex{player.Ids().object, index, {}, true});
+}
 void Choose(Player& player, const Msg_C_S_TitleReqSetCurTitleIndex& request) {
-    if (!ReputeListMgr::is_open_index_title(InfoOf(player), request.chTitleIndex)) return;
-    InfoOf(player).chCurTitleIndex = request.chTitleIndex;
-    TellAll(player, Msg_S_C_TitleOpenTitleIndex{player.Ids().object, request.chTitleIndex, {}, true});
+    if (ReputeListMgr::is_open_index_title(InfoOf(player), request.chTitleIndex))
+        Wear(player, request.chTitleIndex);
 }
 void Show(Player& player, const MsgReqChangeOwnAttribute& request) {
     if (request.type != 0) return;
@@ -82,16 +86,18 @@ std::vector<int> GiveTitles(Player& player) {
 /// The newest one shows.
 void Honour(Player& player) {
     for (const int title : GiveTitles(player)) {
-        const auto index = static_cast<std::uint8_t>(title);
-        InfoOf(player).chCurTitleIndex = index;
-        TellAll(player, Msg_S_C_TitleOpenTitleIndex{player.Ids().object, index, {}, true});
+        Wear(player, title);
         player.Tell("获得称号：" + player.game.Table<CreputelistTable>().Find(title)->m_strReputeName);
     }
+}
+/// For deeds from before there were titles.
+void HonourThePast(Player& player) {
+    for (const int title : GiveTitles(player)) Wear(player, title);
 }
 
 const Rules kTitles("Titles", [](Game& game) {
     game.OnNewPlayer(Begin);
-    game.OnEnter([](Player& player) { GiveTitles(player); });  // for deeds from before there were titles
+    game.OnEnter(HonourThePast);
     game.OnSecond(Honour);
     game.OnRequest(Choose);
     game.OnRequest(Show);

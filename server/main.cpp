@@ -17,7 +17,7 @@
 int main(int argc, char** argv) {
     const std::map<std::string_view, Payments> kPayments = {
         {"pays", Payments::Pays}, {"refuses", Payments::Refuses}, {"silent", Payments::Silent}};
-    int port = 0;
+    int port = 0, later = 0;
     std::string file;
     for (int i = 1; i < argc; i += 2) {
         const std::string_view option = argv[i], value = i + 1 < argc ? argv[i + 1] : "";
@@ -25,6 +25,8 @@ int main(int argc, char** argv) {
             port = ParseNumber<int>(value).value_or(-1);
         else if (option == "--keep" && !value.empty())
             file = std::filesystem::absolute(value);  // as seen from where one starts this
+        else if (option == "--later")
+            later = ParseNumber<int>(value).value_or(0);
         else if (option == "--look" && (value == "second" || value == "usual"))
             LoginRoad::s_secondLook = value == "second";
         else if (option == "--skills" && (value == "one" || value == "many"))
@@ -38,9 +40,11 @@ int main(int argc, char** argv) {
     }
     if (port < 0 || port > 65535) {
         std::fprintf(stderr,
-                     "usage: game_server [--port N] [--keep FILE] [--payments pays|refuses|silent] [--look "
-                     "usual|second] [--skills many|one] [--identity known|asked]\n"
-                     "FILE holds accounts and players from start to start.\n");
+                     "usage: game_server [--port N] [--keep FILE] [--later HOURS] [--payments "
+                     "pays|refuses|silent] [--look usual|second] [--skills many|one] [--identity "
+                     "known|asked]\n"
+                     "FILE holds accounts and players from start to start; --later lets so much more time "
+                     "pass between two of them.\n");
         return 2;
     }
     if (!GoToProjectFolder()) return 1;
@@ -63,6 +67,7 @@ int main(int argc, char** argv) {
         } catch (const std::runtime_error&) {
             server = std::make_unique<GameServer>(port, 0, print, file);
         }
+        if (later > 0) server->Play([later](Game& game) { game.Advance(std::chrono::hours(later)); });
         print("login server 127.0.0.1:" + std::to_string(server->LoginPort()) +
               "; accounts xiake, xinren (new) and zongshi (a master), password jianghu; other names register "
               "themselves");

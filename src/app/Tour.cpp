@@ -1,6 +1,10 @@
 #include "app/Tour.h"
 
+#include <fcntl.h>
+#include <unistd.h>
+
 #include <chrono>
+#include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <thread>
@@ -19,6 +23,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/MapChange.h"
 #include "app/Start.h"
+#include "app/TourWords.h"
 #include "platform/Application.h"
 #include "platform/InputState.h"
 #include "platform/Log.h"
@@ -27,34 +32,32 @@
 #include "platform/Text.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Finger.h"
-#include "platform/ui/Label.h"
 
 namespace {
 
 using Clock = std::chrono::steady_clock;
 
 constexpr double kLongestWait = 20;
+double s_pace = 1;  // the game's seconds in a real one
 
-/// Frames in real time until the condition holds; false when it never does.
+/// Frames for so many real seconds, or until the condition holds; false when it never does.
 bool Run(Application& application, double seconds, const std::function<bool()>& condition) {
     auto last = Clock::now();
     for (const auto end = last + std::chrono::duration<double>(seconds); last < end;) {
         if (condition()) return true;
         std::this_thread::sleep_until(last + Application::kFrame);
         const auto now = Clock::now();
-        application.Frame(std::chrono::duration<double>(now - last).count());
+        application.Frame(std::chrono::duration<double>(now - last).count() * s_pace);
         last = now;
     }
     return condition();
 }
-
-void PrintTexts(const SceneObject& object) {
-    for (const Label* label : object.AllBelow<Label>())
-        if (!label->Text().empty()) std::cout << label->Owner()->Name() << ": " << label->Text() << "\n";
+void Run(Application& application, double seconds) {
+    Run(application, seconds, [] { return false; });
 }
 
 bool LogIn(Application& application, std::string_view name, std::string_view password) {
-    const auto frame = [&application] { Run(application, 0.3, [] { return false; }); };
+    const auto frame = [&application] { Run(application, 0.3); };
     frame();
     for (const char* first : {"UserAgreementBox/Button_Accept", "MessageBox/Button_Confirm"})
         if (Finger::Click(first)) frame();
@@ -68,30 +71,46 @@ bool LogIn(Application& application, std::string_view name, std::string_view pas
            });
 }
 
-/// Puts a finger on the world, moves it there, or lifts it.
-bool HoldWorld(std::string_view x, std::string_view y) {
-    using Type = InputEvent::Type;
-    InputState& input = InputState::Get();
+using Touch = InputEvent::Type;
+
+void Touches(Application& application, Touch touch, Vec2 place) {
+    application.Pretend({.type = touch, .pointer = 0, .position = place});
+    Run(application, 0.05);
+}
+
+std::optional<Vec2> Place(std::string_view x, std::string_view y) {
     const auto column = ParseNumber<float>(x), row = ParseNumber<float>(y);
-    const bool isHeld = input.MouseHeld(InputState::Left);
-    const Vec2 place = column && row ? Vec2(*column, *row) : input.MousePosition();
-    input.Handle({.type = !column  ? Type::PointerUp
-                          : isHeld ? Type::PointerMove
-                                   : Type::PointerDown,
-                  .pointer = 0,
-                  .position = place});
-    return true;
+    return column && row ? std::optional(Vec2(*column, *row)) : std::nullopt;
 }
 
 /// A short touch of the screen, whatever is there.
-bool Tap(Application& application, std::string_view x, std::string_view y) {
-    const auto column = ParseNumber<float>(x), row = ParseNumber<float>(y);
-    if (!column || !row) return false;
-    using Type = InputEvent::Type;
-    for (const Type type : {Type::PointerDown, Type::PointerUp}) {
-        application.Pretend({.type = type, .position = {*column, *row}});
-        Run(application, 0.05, [] { return false; });
-    }
+bool Tap(Application& application, std::optional<Vec2> place) {
+    if (!place) return false;
+    for (const Touch touch : {Touch::PointerDown, Touch::PointerUp}) Touches(application, touch, *place);
+    return true;
+}
+
+/// Puts a finger on the screen, moves it there, or lifts it.
+bool Hold(Application& application, std::optional<Vec2> place) {
+    const InputState& input = InputState::Get();
+    const Touch touch = !place                 ? Touch::PointerUp
+                        : input.Fingers() == 0 ? Touch::PointerDown
+                                               : Touch::PointerMove;
+    Touches(application, touch, place.value_or(input.MousePosition()));
+    return true;
+}
+
+bool Drag(Application& application, std::string_view fromX, std::string_view rest) {
+    const std::vector<std::string_view> numbers = Split(rest, ' ');
+    const auto from = Place(fromX, numbers[0]);
+    const auto to = numbers.size() == 3 ? Place(numbers[1], numbers[2]) : std::nullopt;
+    if (!from || !to) return false;
+    constexpr int kSteps = 8;
+    Touches(application, Touch::PointerDown, *from);
+    for (int i = 1; i <= kSteps; ++i)
+        Touches(application, Touch::PointerMove, *from + (*to - *from) * (float(i) / kSteps));
+    Run(application, 0.2);  // what rests doesn't fly on
+    Touches(application, Touch::PointerUp, *to);
     return true;
 }
 
@@ -121,11 +140,15 @@ bool Step(Application& application, std::string_view action, std::string_view na
     if (action == "login") return LogIn(application, name, rest);
     if (action == "click") return Finger::Click(name);
     if (action == "type") return Finger::Type(name, rest);
-    if (action == "tap") return Tap(application, name, rest);
-    if (action == "hold") return HoldWorld(name, rest);
+    if (action == "press")
+        return Tap(application, TourWords().PlaceOf(name, ParseNumber<int>(rest).value_or(1)));
+    if (action == "tap") return Tap(application, Place(name, rest));
+    if (action == "hold") return Hold(application, Place(name, rest));
+    if (action == "drag") return Drag(application, name, rest);
+    if (action == "dump") return TourWords(name).Print(), true;
+    if (action == "fast") return s_pace = std::max(ParseNumber<double>(name).value_or(1), 0.0), true;
     if (action == "until") return Run(application, kLongestWait, [name] { return Finger::Find(name); });
-    if (action == "wait")
-        return Run(application, ParseNumber<double>(name).value_or(1), [] { return false; }), true;
+    if (action == "wait") return Run(application, ParseNumber<double>(name).value_or(1)), true;
     if (action == "picture") return SavePng(application.Picture(), std::string(name));
     if (action == "enter") {
         const auto map = ParseNumber<std::int32_t>(name);
@@ -168,31 +191,55 @@ bool Step(Application& application, std::string_view action, std::string_view na
         GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(name), false);
         return true;
     }
-    const SceneObject* object = action == "texts" ? Finger::Find(name) : nullptr;
-    if (object) PrintTexts(*object);
-    return object;
+    return false;
+}
+
+/// Does what a line says. False when that can't be done and the line doesn't begin with "try".
+bool Step(Application& application, std::string_view line) {
+    const auto next = [&line] {
+        const std::string_view word = line.substr(0, line.find(' '));
+        line = Trim(line.substr(word.size()));
+        return word;
+    };
+    line = Trim(line);
+    if (line.empty() || line[0] == '#') return true;
+    const bool isNeeded = !line.starts_with("try ");
+    if (!isNeeded) next();
+    const std::string_view action = next(), name = next();
+    const bool isDone = Step(application, action, name, line);
+    Run(application, 0.1);
+    return isDone || !isNeeded;
+}
+
+/// The game goes on until somebody writes the next step, and tells what became of it.
+bool PlayPipe(Application& application, const std::string& name) {
+    const int pipe = open(name.c_str(), O_RDWR | O_NONBLOCK);  // stays open when its writers go
+    if (pipe < 0) return LogError("can't read " + name), false;
+    for (std::string text, line; line != "end";) {
+        char bytes[1024];
+        const ssize_t count = read(pipe, bytes, sizeof bytes);
+        if (count > 0) text.append(bytes, std::size_t(count));
+        const std::size_t end = text.find('\n');
+        if (end == std::string::npos) {
+            Run(application, 0.02);
+            continue;
+        }
+        line = text.substr(0, end);
+        text.erase(0, end + 1);
+        const bool isDone = line == "end" || Step(application, line);
+        std::cout << (isDone ? "done: " : "can't: ") << line << std::endl;
+    }
+    close(pipe);
+    return true;
 }
 
 }  // namespace
 
 bool PlayTour(Application& application, const std::string& file) {
+    if (std::filesystem::is_fifo(file)) return PlayPipe(application, file);
     std::ifstream lines(file);
     if (!lines) return LogError("can't read " + file), false;
-    for (std::string text; std::getline(lines, text);) {
-        std::string_view line = Trim(text);
-        if (line.empty() || line[0] == '#') continue;
-        const auto next = [&line] {
-            const std::string_view word = line.substr(0, line.find(' '));
-            line = Trim(line.substr(word.size()));
-            return word;
-        };
-        const std::string step(line);
-        const bool isNeeded = !line.starts_with("try ");
-        if (!isNeeded) next();
-        const std::string_view action = next(), name = next();
-        if (!Step(application, action, name, line) && isNeeded)
-            return LogError("the tour ends at: " + step), false;
-        Run(application, 0.1, [] { return false; });
-    }
+    for (std::string line; std::getline(lines, line);)
+        if (!Step(application, line)) return LogError("the tour ends at: " + line), false;
     return true;
 }

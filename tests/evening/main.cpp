@@ -2,6 +2,9 @@
 //     build/tests/evening --minutes 10 --seed 7
 // Odd seeds meet an honest server, 2, 6, 10 ... one with troubles, 4, 8, 12 ... one that lies.
 // It ends at the first thing that is wrong, and says what led to it. build/evening.png shows the last screen.
+//     build/tests/evening --days 10 --seed 7
+// tells instead what ten evenings are like, a day apart, for somebody who knows what he does: see
+// TenEvenings.h.
 #include <sys/resource.h>
 
 #include <atomic>
@@ -15,6 +18,7 @@
 
 #include "app/Start.h"
 #include "evening/RandomPlayer.h"
+#include "evening/TenEvenings.h"
 #include "platform/Application.h"
 #include "platform/Numbers.h"
 #include "platform/io/Files.h"
@@ -92,6 +96,7 @@ GameServer::Change Lying(std::uint32_t seed) {
 
 int main(int argc, char** argv) {
     double minutes = 1;
+    int days = 0;
     std::uint32_t seed = std::uint32_t(Clock::now().time_since_epoch().count());
     for (int i = 1; i < argc; i += 2) {
         const std::string_view option = argv[i], value = i + 1 < argc ? argv[i + 1] : "";
@@ -100,12 +105,15 @@ int main(int argc, char** argv) {
             minutes = *number;
         } else if (number && option == "--seed") {
             seed = CutTo<std::uint32_t>(*number);
+        } else if (number && option == "--days") {
+            days = CutTo<int>(*number);
         } else {
-            std::cout << "evening [--minutes 10] [--seed 7]\n";
+            std::cout << "evening [--minutes 10 | --days 10] [--seed 7]\n";
             return option == "--help" ? 0 : 2;
         }
     }
     if (!GoToProjectFolder()) return 1;
+    if (days > 0) return TellEvenings(days, seed), 0;
     std::cout << "seed " << seed << std::endl;
 
     const TemporaryFolder folder;

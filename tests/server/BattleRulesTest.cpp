@@ -4,7 +4,9 @@
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/MailMessages.h"
 #include "Brisol/messages/MapMessages.h"
+#include "Brisol/messages/NpcMessages.h"
 #include "Brisol/messages/TowerMessages.h"
+#include "Brisol/tables/CSpeedUpFight_wqTable.h"
 #include "Brisol/tables/HeroGrowthTables.h"
 #include "server/Battles.h"
 #include "server/GameTalk.h"
@@ -116,6 +118,38 @@ TEST(BattleRulesTest, TheTowerIsClimbedLayerByLayer) {
     EXPECT_GT(layer, 8);  // a squad of level 15
     EXPECT_LT(layer, 30);
     EXPECT_LT(player.MainHero().ustHealthState, 100);
+}
+
+TEST(BattleRulesTest, WhatOneHasBeatenPassesQuickly) {
+    constexpr int kLeader = 2010;
+    constexpr double kUnits = 800, kLongest = 20;  // a second's, and seconds
+    GameTalk talk(1);
+    Player& player = talk.player;
+    while (player.Level() < 10) GainExperience(player, player.MainHero(), 100);  // alone it takes his time
+    for (const bool known : {false, true}) {
+        talk.Say(MsgScriptCancel{});
+        ASSERT_TRUE(FightMonsters(player, {}, {kLeader}));
+        std::int32_t last = 0;
+        const auto blows = talk.News<Blows>();
+        for (const AttackData& blow : blows->TurnsData) last = std::max(last, blow.StartTime);
+        ASSERT_GT(last / kUnits, kLongest);
+        const int rows = talk.News<Msg_S_C_Ack_FightSpeed>()->nFightSpeed;
+        const auto* speed = talk.game.Table<CSpeedUpFight_wqTable>().Find(1 + rows);
+        EXPECT_EQ(last / kUnits / speed->m_fSpeedUpmultiple <= kLongest, known);
+    }
+}
+
+TEST(BattleRulesTest, CardsBringExperienceInFights) {
+    constexpr int kWolf = 2001, kCard = 3091;
+    GameTalk talk;
+    const auto experience = [&talk] {
+        talk.Say(MsgScriptCancel{});
+        FightMonsters(talk.player, {}, {kWolf, kWolf, kWolf});
+        return talk.News<Outcome>()->nTotalExp;
+    };
+    const int usual = experience();
+    talk.player.SetVariable(kCard, 1);
+    EXPECT_EQ(experience(), usual + usual / 10);
 }
 
 TEST(BattleRulesTest, TheSpoilsShowWhatAQuestWanted) {

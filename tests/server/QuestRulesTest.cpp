@@ -79,7 +79,14 @@ TEST(QuestRulesTest, WhoJoinsMustFight) {
     ASSERT_NE(friendly, player.heroes.end());
     TalkAndAgree(talk, 3003, 3003);
     EXPECT_EQ(player.Variable(3003), 2);
-    talk.Say(Msg_C_S_Req_Tovu_Hero_Battle{{player.MainHero().nOnlyHeroID, friendly->nOnlyHeroID}});
+    // Nobody sends her away now. Who has done so finds her where she joined.
+    using Farewell = Msg_S_C_Ack_Tovu_Dissolve_Hero;
+    EXPECT_EQ(talk.Ask<Farewell>(Msg_C_S_Req_Tovu_Dissolve_Hero{friendly->nOnlyHeroID})->ustResult,
+              Farewell::e_HeroCfgLimit);
+    player.heroes.erase(friendly);
+    TalkAndAgree(talk, 3003, 3003);
+    ASSERT_EQ(player.heroes.back().ustHeroCsvID, 2);
+    talk.Say(Msg_C_S_Req_Tovu_Hero_Battle{{player.MainHero().nOnlyHeroID, player.heroes.back().nOnlyHeroID}});
     TalkAndAgree(talk, 3003, 3003, true);
     EXPECT_EQ(player.Variable(3003), 3);
 }
@@ -110,15 +117,18 @@ TEST(QuestRulesTest, RepeatedQuestsHaveADailyLimit) {
 
 TEST(QuestRulesTest, WhatIsMadeAtHomeCounts) {
     constexpr int kFirstPill = 3024, kFirstIron = 3025, kPillsMade = 7013, kIronMade = 7014;
-    constexpr int kHerb = 211, kOre = 201, kIncense = 5714;
+    constexpr int kHerb = 211, kOre = 201, kIncense = 5714, kForgeGuide = 3017;
     constexpr std::size_t kIronOfTheDay = 3, kPillsOfTheDay = 4, kPracticeOfTheDay = 9;
     GameTalk talk;
     Player& player = talk.player;
     player.SetVariable(kFirstPill, 1);
     player.SetVariable(kFirstIron, 1);
+    player.SetVariable(kForgeGuide, 0);
     player.Give({{kHerb, 20}, {kOre, 30}, {kIncense, 9}, {1, 9000}});
     talk.Say(Msg_C_S_Req_Tovu_Start_Alchemy{1, kHerb, 9});
+    EXPECT_EQ(player.Variable(kForgeGuide), 0);
     talk.Say(Msg_C_S_Req_Tovu_Start_Smith{1, kOre, 9});
+    EXPECT_EQ(player.Variable(kForgeGuide), -1);  // nobody shows the way to a forge that works
     talk.Say(Msg_C_S_Req_Tovu_Start_Practice{player.heroes[1].nOnlyHeroID, kIncense});
     talk.game.Advance(std::chrono::hours(9));
     talk.Say(Msg_C_S_Req_Tovu_Take_Alchemy{});
@@ -304,8 +314,15 @@ TEST(CollectRulesTest, OreIsGoneForAWhile) {
     EXPECT_EQ(player.Count(5), energy - 1);
     EXPECT_EQ(player.record.otherdataclient_9.sLiveSkillData[0].n64CurSkillExp, 10);
     EXPECT_EQ(talk.Ask<Answer>(ore)->ustResult, 3);
+    const auto isSeen = [&] {
+        talk.Say(Msg_C_S_Req_Tovu_FlyToMap{2});
+        talk.Say(Msg_C_S_Req_Tovu_FlyToMap{7});
+        return FindPoint(player, 10709) != nullptr;
+    };
+    EXPECT_FALSE(isSeen());
     talk.game.PassTime(std::chrono::seconds(1));
     talk.game.PassTime(std::chrono::minutes(11));
+    EXPECT_TRUE(isSeen());
     EXPECT_EQ(player.Count(5), energy);
     EXPECT_EQ(talk.Ask<Answer>(ore)->ustResult, 0);
 }

@@ -5,7 +5,9 @@
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/PetMessages.h"
+#include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/SkillMessages.h"
+#include "Brisol/messages/TalentMessages.h"
 #include "server/Equipment.h"
 #include "server/GameTalk.h"
 
@@ -248,6 +250,60 @@ TEST(RulesTest, TheSquadNeedsItsMainHeroAndRoom) {
     EXPECT_EQ(dismiss(player.squad[1]), Farewell::e_StateBattle);
     EXPECT_EQ(dismiss(before[1]), Farewell::e_Succeed);
     EXPECT_FALSE(player.FindHero(before[1]));
+}
+
+TEST(RulesTest, WhoIsOnTheWayToABreakthroughGetsThere) {
+    GameTalk talk;
+    Player& player = talk.player;
+    TOVUHeroInfo& second = player.heroes[1];  // of a character who isn't new
+    ASSERT_NE(second.ustBreachMiJiID, 0);
+    const int stage = second.vCharSkill[0].ustBreach;
+    Msg_C_S_Req_Tovu_Skill_AutoBreachTime tick;
+    tick.dwOnlyHeroID[0] = second.nOnlyHeroID;
+    const auto passesAfter = [&](std::chrono::minutes time) {
+        talk.game.Advance(time);
+        talk.Say(tick);
+        return second.ustBreachMiJiID == 0;
+    };
+    EXPECT_TRUE(passesAfter(std::chrono::hours(24)));
+    EXPECT_EQ(second.vCharSkill[0].ustBreach, stage + 1);
+
+    // Tokens make it shorter. What isn't the hero's own leads nowhere.
+    for (const bool token : {false, true}) {
+        player.SetVariable(1257, token);
+        second.ustBreachMiJiID = 0;
+        second.vCharSkill[0].ustBreach = 1;
+        second.vCharSkill[0].ustAdvanced = 10;
+        const auto manual =
+            static_cast<std::uint16_t>(talk.game.Items().Find(second.vCharSkill[0].ustSkillID)->manual);
+        talk.Say(Msg_C_S_Req_Tovu_MIJI_UpLevel{second.nOnlyHeroID, manual, true});
+        EXPECT_EQ(talk.game.Now() > second.lnBreachStartTime, token);
+    }
+    second.ustBreachMiJiID = 12;
+    EXPECT_TRUE(passesAfter(std::chrono::minutes(0)));
+}
+
+TEST(RulesTest, AMasterIsKnownForHisLastDeed) {
+    GameTalk beginner(1), master(45);
+    const auto title = [](const GameTalk& talk) {
+        return talk.player.record.baseinfo.liveinfo.chCurTitleIndex;
+    };
+    EXPECT_EQ(title(beginner), 4);
+    EXPECT_GT(title(master), 5);
+    EXPECT_EQ(master.News<Msg_S_C_TitleOpenTitleIndex>()->chTitleIndex, 5);  // and those after it
+}
+
+TEST(RulesTest, WhomTheStorySendsForAStarGetsOne) {
+    constexpr int kQuest = 3033, kStone = 1;
+    GameTalk talk(20);
+    for (int luck = 1; luck <= 20; ++luck) {
+        talk.game.random = Random(static_cast<std::uint32_t>(luck));
+        talk.player.record.otherdataclient_9.m_sMingGeBag = {};
+        talk.player.SetVariable(kQuest, 1);
+        EXPECT_EQ(
+            talk.Ask<Msg_S_C_Ack_Tovu_MingGeRandom>(Msg_C_S_Req_Tovu_MingGeRandom{})->sReward[0].usType,
+            kStone);
+    }
 }
 
 TEST(RulesTest, ManualsAreLearnedRaisedAndForgotten) {

@@ -26,7 +26,10 @@ bool BattleSpeed::CanX2Speed() {
 }
 
 const CSpeedUpFight_wqPair* BattleSpeed::Current() {
-    return CSpeedUpFight_wqTable::Instance()->GetSpeedUpFight_wqPair(BattleState::nHeroSpeed);
+    const CSpeedUpFight_wqTable* table = CSpeedUpFight_wqTable::Instance();
+    const std::int64_t both = std::int64_t{BattleState::nHeroSpeed} + BattleState::nBuffSpeed;
+    return table->GetSpeedUpFight_wqPair(both <= table->GetMaxIndex() ? static_cast<std::int32_t>(both)
+                                                                      : BattleState::nHeroSpeed);
 }
 
 void BattleSpeed::FirstHeroFightSpeed() {

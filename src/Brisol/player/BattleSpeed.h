@@ -11,7 +11,7 @@ public:
     static bool IsOffered();
     /// The main hero has the level for twice the speed, and the player both monthly cards.
     static bool CanX2Speed();
-    /// The row in use; null without a table.
+    /// The row in use, with what the server adds to the player's choice; null without a table.
     static const CSpeedUpFight_wqPair* Current();
     /// The fastest one that is open; the slowest where none is offered.
     static void FirstHeroFightSpeed();

@@ -5,8 +5,8 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/player/BattleSpeed.h"
 #include "Brisol/player/LocalPlayer.h"
-#include "Brisol/state/BattleState.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/tables/CSpeedUpFight_wqTable.h"
@@ -236,10 +236,7 @@ void LocalPlayer::SetMapData(const SMapLevelsData& info) {
 }
 
 float LocalPlayer::GetCurFightSpeed() const {
-    const CSpeedUpFight_wqTable* table = CSpeedUpFight_wqTable::Instance();
-    const std::int64_t both = std::int64_t{BattleState::nHeroSpeed} + BattleState::nBuffSpeed;
-    const CSpeedUpFight_wqPair* row = table->GetSpeedUpFight_wqPair(
-        both <= table->GetMaxIndex() ? static_cast<std::int32_t>(both) : BattleState::nHeroSpeed);
+    const CSpeedUpFight_wqPair* row = BattleSpeed::Current();
     return row ? row->m_fSpeedUpmultiple : 1;
 }
 

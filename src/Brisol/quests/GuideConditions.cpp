@@ -177,6 +177,15 @@ struct IsPast {
     bool operator()(const CGuideCondVariable&) const { return false; }
 };
 
+/// The guide would have the main hero give points that he hasn't got.
+bool HasNoPointsFor(const CGuidePair& guide) {
+    const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
+    return hero && hero->m_HeroInfo.ustAssignPoint == 0 && Any(guide.m_lstSteps, [](std::int32_t id) {
+               const CGuideStepCfgPair* step = CGuideStepCfgTable::Instance()->GetGuideStepCfgPair(id);
+               return step && step->m_enFinishType == eGuideStepCfg_FinishType::eFinishType_BaseAttriPoint;
+           });
+}
+
 }  // namespace
 
 bool GuideConditions::IsGuideMeetConditions(const CGuidePair& guide) {
@@ -185,7 +194,7 @@ bool GuideConditions::IsGuideMeetConditions(const CGuidePair& guide) {
 }
 
 bool GuideConditions::CheckGuideFinishedConditions(const CGuidePair& guide) {
-    return std::visit(IsFinished(), guide.m_finishCondition);
+    return std::visit(IsFinished(), guide.m_finishCondition) || HasNoPointsFor(guide);
 }
 
 bool GuideConditions::IsGuidePast(const CGuidePair& guide) {

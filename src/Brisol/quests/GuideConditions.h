@@ -9,7 +9,7 @@ struct CGuideStepCfgPair;
 struct GuideConditions {
     /// All that the guide asks for before it may begin.
     static bool IsGuideMeetConditions(const CGuidePair& guide);
-    /// The player has done without the guide what it would teach.
+    /// The player has done without the guide what it would teach, or has nothing to do it with.
     static bool CheckGuideFinishedConditions(const CGuidePair& guide);
     /// A quest that the guide belongs to is over.
     static bool IsGuidePast(const CGuidePair& guide);

@@ -3,6 +3,7 @@
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/roster/WQ_GeneralHeroInfoBoxUI.h"
 #include "Brisol/tables/CTianFu_wqTable.h"
@@ -49,7 +50,8 @@ bool HeroInfoPanel::Show(std::int32_t heroId) const {
     const CHeroPair* hero = CHeroTable::Instance()->GetHeroPair(heroId);
     if (!hero) return false;
     constexpr std::int32_t kFirstLevel = 1;
-    if (m_icon) UICommon::SetHeroBaseIcon(m_icon->Owner(), heroId, kFirstLevel);
+    const CHero* own = GameHeroMgr::GetInstance()->FindHeroByCsvID(static_cast<std::uint16_t>(heroId));
+    if (m_icon) UICommon::SetHeroBaseIcon(m_icon->Owner(), heroId, own ? own->GetLevel() : kFirstLevel);
     SetText(m_words, hero->m_strDesc);
     for (std::size_t i = 0; i < m_attributes.size(); ++i)
         SetText(m_attributes[i], std::to_string(hero->ustBronPro[i].stAddValue));

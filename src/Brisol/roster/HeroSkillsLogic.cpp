@@ -38,6 +38,16 @@ std::string HelpText(enumTovu_SkillClass type) {
                                         : eEnumType_WQ_SkillUI_WuXue_NumberDescripts_Qinggong);
 }
 
+/// The external proficiency that opens places: the hero's best, and that of his sect among equals.
+enumTovu_XiuWei BestWeapon(const TOVUHeroInfo& info) {
+    using enum enumTovu_XiuWei;
+    enumTovu_XiuWei best = TableCommon::GetCampMajorWuXueType(info.ustCamp);
+    for (const enumTovu_XiuWei kind :
+         {eProficient_DaoFa, eProficient_JianShu, eProficient_QiangGun, eProficient_QuanJiao})
+        if (info.GetKungFunRepairAll(kind) > info.GetKungFunRepairAll(best)) best = kind;
+    return best;
+}
+
 }  // namespace
 
 std::vector<SkillPlace> HeroSkillsLogic::Places(const CHero& hero, enumTovu_SkillClass skillClass,
@@ -87,12 +97,9 @@ std::optional<HeroSkill> HeroSkillCell::ShowPlace(const SkillPlace& shown, const
 std::string HeroSkillCell::WhatOpensNext(eString_client_EnumType text, const CHero& hero,
                                          enumTovu_SkillClass skillClass) {
     const TOVUHeroInfo& info = hero.m_HeroInfo;
-    // The weapon of the hero's sect stands for all external skills.
     const std::int32_t kind =
         skillClass == eWqSKillClass_WaiGong
-            ? (info.ustCamp == 0
-                   ? 0
-                   : static_cast<std::int32_t>(TableCommon::GetCampMajorWuXueType(info.ustCamp)))
+            ? static_cast<std::int32_t>(BestWeapon(info))
             : static_cast<std::int32_t>(skillClass == eWqSkillClass_NeiGong
                                             ? enumTovu_XiuWei_Group::eProficientGrp_NeiGong
                                             : enumTovu_XiuWei_Group::eProficientGrp_QingGong);

@@ -1,5 +1,7 @@
 #include "Brisol/worldmap/WQ_GameMain_FightMap.h"
 
+#include <cmath>
+
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -16,6 +18,8 @@
 #include "platform/ui/Panel.h"
 
 namespace {
+
+constexpr eString_client_EnumType kText_PerMinute{1563};
 
 constexpr int kTile = 512;
 constexpr Color kWhite{1, 1, 1, 1}, kGrey{0.5f, 0.5f, 0.5f, 1};
@@ -87,9 +91,9 @@ void WQ_GameMain_FightMap::ShowIdleCity() {
     const CWorldMapCfgPair* city = IdleCity();
     ShowWidget(UI().GetPanel_RewardInfoObject(), city);
     if (!city) return;
-    const double rate = 1 + GameMain::m_GameMainPlayer->GetVipAutomatic();
-    const auto perMinute = [rate](std::int32_t gain) {
-        return std::to_string(static_cast<std::int64_t>(rate * gain)) + "/分";
+    const std::int64_t percent = 100 + std::lround(100 * GameMain::m_GameMainPlayer->GetVipAutomatic());
+    const auto perMinute = [percent](std::int32_t gain) {
+        return UICommon::GetString(kText_PerMinute, percent * gain / 100);
     };
     SetText(UI().GetLabel_CityNameObject(), city->m_strMapName);
     SetText(UI().GetLabel_RewardMoneyObject(), perMinute(city->m_nSecondsMoney));

@@ -238,10 +238,10 @@ TEST_F(BattleTest, ALostConnectionEndsTheBattle) {
 }
 
 TEST_F(BattleTest, AnAnswerThatNeverComesFreesThePlayer) {
+    m_server.On(Msg_C_S_Req_CheckpointChallenge::kMsg.type, {});
     Tips();
     ASSERT_TRUE(Battle().SendMainBattle(1, 0, 1));
     EXPECT_FALSE(Battle().SendMainBattle(1, 0, 1));
-    // No time for the server: ten seconds of the client's clock pass at once.
     FrameTime time;
     time.realDelta = 11;
     Battle().Update(time);

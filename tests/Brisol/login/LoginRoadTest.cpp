@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <chrono>
+#include <thread>
+
 #include "Brisol/config/Config.h"
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/login/LoginSession.h"
@@ -431,6 +434,8 @@ TEST_F(LoginRoadTest, SlowFramesDontChangeTheOrder) {
     GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
     EXPECT_TRUE(Until([&] {
         Frame(0.5);
+        std::this_thread::sleep_for(
+            std::chrono::milliseconds(50));  // or the client's waits end before a busy machine
         return !m_server.Received(1541).empty();
     }));
     EXPECT_EQ(Faults(), "");

@@ -84,19 +84,30 @@ TEST_F(GuideTest, AWindowThatTheGuideLeavesThePlayerInStaysOpenOnce) {
 }
 
 TEST_F(GuideTest, AllPointsAreGivenBeforeTheGuideGoesOn) {
-    const auto staysOpen = [this](std::uint16_t freePoints) {
+    const auto give = [this](std::uint16_t freePoints) {
         Server([freePoints](Player& player) {
             player.MainHero().ustAssignPoint = freePoints;
             player.ShowHero(player.MainHero());
         });
+        Settle();
+    };
+    const auto teach = [this] {
         Teach(",1,,,,", {Step("Button_Pack", "true,true,BaseAttriPoint,le|0,,,,,,,,true,")});
+    };
+    const auto staysOpen = [&](std::uint16_t left) {
+        give(2);
+        teach();
         Click("Guide/Sprite_GuildCutOutBg");
+        give(left);
         return GuideData::GetInstance()->ContinueGuide(eUI_WQ_GameMain);
     };
     Click("WQ_GameMain/Button_Profile");
     EXPECT_TRUE(staysOpen(2));
     EXPECT_NE(State(), -1);
     EXPECT_FALSE(staysOpen(0));
+    EXPECT_EQ(State(), -1);
+    teach();  // who has none to give isn't led there
+    EXPECT_FALSE(Guides());
     EXPECT_EQ(State(), -1);
 }
 

@@ -1,0 +1,95 @@
+#include "app/TourWords.h"
+
+#include <algorithm>
+#include <iostream>
+
+#include "Brisol/ui/AllUIDefines.h"
+#include "Brisol/ui/eAllUIs.h"
+#include "platform/SceneObject.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Finger.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Panel.h"
+
+namespace {
+
+int PanelDepth(const SceneObject& object) {
+    const Panel* panel = object.GetAbove<Panel>();
+    return panel ? panel->Depth() : 0;
+}
+
+/// Neither scrolled away nor under another window or popup.
+bool IsSeen(const SceneObject& object) {
+    const Canvas& canvas = Canvas::Get();
+    const Vec2 middle = Finger::MiddleOf(object), pixels = canvas.ToPixels(middle);
+    if (!Rect{0, 0, float(canvas.ScreenWidth()), float(canvas.ScreenHeight())}.Contains(pixels)) return false;
+    const Mat4 toWorld = Canvas::Get().Root().LocalToWorld();
+    for (const SceneObject* above = &object; above; above = above->Parent()) {
+        const Panel* panel = above->Get<Panel>();
+        if (!panel) continue;
+        const Vec2 inPanel(glm::inverse(above->LocalToWorld()) * toWorld * Vec4(middle, 0, 1));
+        if (panel->Alpha() == 0 || (panel->clips && !panel->ClipRect().Contains(inPanel))) return false;
+    }
+    const SceneObject* picked = Finger::PickedAt(object);
+    return !picked || PanelDepth(*picked) <= PanelDepth(object);
+}
+
+std::vector<std::string> TextsOf(const SceneObject& object) {
+    std::vector<std::string> texts;
+    for (const Label* label : object.AllBelow<Label>())
+        if (!label->Text().empty()) texts.push_back(label->LaidOutText());
+    return texts;
+}
+
+}  // namespace
+
+TourWords::TourWords(std::string_view window) {
+    const SceneObject* object = window.empty() ? &Canvas::Get().Root() : Finger::Find(window);
+    if (object) Read(*object, window);
+}
+
+void TourWords::Read(const SceneObject& object, std::string_view window) {
+    if (!object.ActiveInHierarchy()) return;
+    if (AllUIDefines::GetType(object.Name()) != eUI_None) window = object.Name();
+    const auto add = [&](std::string name, std::vector<std::string> texts) {
+        m_widgets.push_back({std::string(window), std::move(name), std::move(texts),
+                             Canvas::Get().ToPixels(Finger::MiddleOf(object))});
+    };
+    // What holds nothing else to press is one thing, with all that is written on it.
+    if (object.AllBelow<BoxCollider>().size() == 1 && object.Get<BoxCollider>() && IsSeen(object) &&
+        Finger::PickedAt(object) == &object)
+        return add(object.Name(), TextsOf(object));
+    const Label* label = object.Get<Label>();
+    if (label && !label->Text().empty() && IsSeen(object)) add({}, {label->LaidOutText()});
+    for (std::size_t i = 0; i < object.ChildCount(); ++i) Read(*object.Child(i), window);
+}
+
+void TourWords::Print() const {
+    std::string_view window;
+    for (const Widget& widget : m_widgets) {
+        if (widget.window != window) std::cout << (window = widget.window) << "\n";
+        std::cout << "  " << int(widget.place.x) << " " << int(widget.place.y);
+        if (!widget.name.empty()) std::cout << " [" << widget.name << "]";
+        const char* before = " ";
+        for (std::string text : widget.texts) {
+            std::ranges::replace(text, '\n', ' ');
+            std::cout << std::exchange(before, " | ") << text;
+        }
+        std::cout << "\n";
+    }
+}
+
+std::optional<Vec2> TourWords::PlaceOf(std::string_view text, int which) const {
+    std::vector<Vec2> same, holding;
+    for (const Widget& widget : m_widgets) {
+        const auto holds = [text](const std::string& found) { return found.find(text) != std::string::npos; };
+        if (std::ranges::find(widget.texts, text) != widget.texts.end())
+            same.push_back(widget.place);
+        else if (std::ranges::any_of(widget.texts, holds))
+            holding.push_back(widget.place);
+    }
+    same.insert(same.end(), holding.begin(), holding.end());
+    const auto index = static_cast<std::size_t>(which - 1);
+    return index < same.size() ? std::optional(same[index]) : std::nullopt;
+}
