@@ -25,6 +25,7 @@
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -38,6 +39,8 @@
 #include "Brisol/world/PlayerWay.h"
 
 namespace {
+
+constexpr eString_client_EnumType kText_InMail{1567}, kText_TooEarly{1568};
 
 constexpr float kTalkDistance = 2, kBesideMonster = 1.7f;  // metres
 constexpr int kMostEarlierQuests = 50;
@@ -83,8 +86,10 @@ Vec2 PlaceOf(const CMapPointPair& point) {
 
 /// Nobody can be spoken to before the server has told its own number of him.
 void Begin(std::int32_t npc) {
-    if (const std::int32_t server = CNpcInfoMgr::Instance()->GetNpcServerID(npc); server > 0)
-        WQ_NpcChatDialogData::GetInstance()->SetNpc(npc, server);
+    const std::int32_t server = CNpcInfoMgr::Instance()->GetNpcServerID(npc);
+    if (server <= 0) return;
+    if (CNpc* person = GameNpcMgr::GetByNpcID(npc)) person->OnMet();
+    WQ_NpcChatDialogData::GetInstance()->SetNpc(npc, server);
 }
 
 struct Gate {
@@ -109,6 +114,16 @@ bool IsSureToGive(const CCollectRes_wqPair& source, std::int32_t item) {
     const bool isBox =
         CCollectRes_wqTable::GetMatType(source.m_strMatType) == eCollectRes_wq_MatType::eMatType_PingGuan;
     return (!isBox || items.size() == 1) && std::find(items.begin(), items.end(), item) != items.end();
+}
+
+/// Who lives there, or null.
+const CNpc* PersonAt(Vec2 place) {
+    constexpr float kNear = 1;  // quests name places in whole metres
+    for (const auto& creature : Creatures::Instance()->All())
+        if (const auto* person = dynamic_cast<const CNpc*>(creature.get());
+            person && glm::distance(person->GetPlace(), place) < kNear)
+            return person;
+    return nullptr;
 }
 
 /// How near something here brings the player to the end of a step.
@@ -272,7 +287,7 @@ bool LeadToMail(const QuestState& state, std::int32_t quest, bool mayAsk) {
         }
         if (!mails.Brings(need.ustItemID) || !Features::OpenFeature(Features::Feature::Mail)) continue;
         WQ_Home_MailLogic::GetInstance()->ShowTab(enumMailType::eMialType_SystemMail);
-        MessageTipsLogic::Tip(item->strItemName + "在信里");
+        MessageTipsLogic::Tip(UICommon::GetString(kText_InMail, item->strItemName));
         return true;
     }
     return false;
@@ -287,7 +302,7 @@ bool LeadToPractice(const Quest& quest) {
         for (const auto& [step, to] : help->m_mapGuidePos) {
             const std::int32_t wild = MapBehind(to);
             if (wild == 0) continue;
-            MessageTipsLogic::Tip(std::to_string(quest.byPlayerLevel) + "级才接得下，先去历练");
+            MessageTipsLogic::Tip(UICommon::GetString(kText_TooEarly, quest.byPlayerLevel));
             if (wild == MapID()) return WalkToWanted({}, Use::Foe, quest.stId);
             if (to.nMapID != MapID()) return GoToMap(to.nMapID, quest.stId), true;
             return Walk({.gate = wild, .place = Vec2(to.nPosX, to.nPosY), .quest = quest.stId});
@@ -338,6 +353,8 @@ void QuestWay::Follow(std::int32_t nTaskID) {
             return;
         } else if (to.nMapID != MapID())
             GoToMap(to.nMapID, nTaskID);
+        else if (const CNpc* helper = wild == 0 ? PersonAt({to.nPosX, to.nPosY}) : nullptr)
+            TalkTo(helper->NpcID());
         else if (!Walk({.gate = wild, .place = Vec2(to.nPosX, to.nPosY), .quest = nTaskID}))
             TalkTo(person.nNpcID);  // who tells what is missing
     } else if (person.nNpcID > 0 && person.nMapID != MapID()) {

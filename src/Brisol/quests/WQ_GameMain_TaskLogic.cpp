@@ -164,6 +164,11 @@ void WQ_GameMain_TaskLogic::UpdateUI(const FrameTime&) {
 void WQ_GameMain_TaskLogic::OnTask(SceneObject* row) {
     const std::int32_t id = row->Get<TaskItemCtrl>()->m_nTaskID;
     SetVisible(false);
+    // Whom the log leads somewhere sees himself go.
+    using enum WQ_GameMainLogic::EShowType;
+    if (WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
+        tabs && tabs->CurShowType() != eType_Fight && GameMain::m_GameMainPlayer->Body())
+        tabs->ClickTab(eType_Fight);
     QuestWay::Follow(id);
 }
 

@@ -46,6 +46,12 @@ void ReportGuide(std::int32_t npc, int value) {
                                                   static_cast<std::int16_t>(value)});
 }
 
+std::vector<std::int64_t> HeroIds() {
+    std::vector<std::int64_t> ids;
+    for (const CHero* hero : GameHeroMgr::GetInstance()->GetHeroList()) ids.push_back(hero->OnlyID());
+    return ids;
+}
+
 /// The player is still about what it asks for.
 bool IsRunning(std::int32_t quest) {
     const QuestInfo* info = GameMain::m_GameMainPlayer->FindQuestInfoById(quest);
@@ -103,16 +109,21 @@ void WQ_NpcChatDialogData::TurnTo(std::int32_t nNpcID, std::int32_t nServerID) {
     m_strNpcName.clear();
     m_listSelectInfo.clear();
     m_nChangedQuest = 0;
-    if (!m_bTalking) m_heroes = GameHeroMgr::GetInstance()->GetHeroList().size();
+    if (!m_bTalking) m_heroes = HeroIds();
     m_bTalking = nServerID >= 0;
 }
 
 void WQ_NpcChatDialogData::SetNpc(std::int32_t nNpcID, std::int32_t nServerID) {
+    constexpr double kMoment = 1;  // in which he answers; later the question may have been lost
+    if (m_waited && *m_waited < kMoment && m_bTalking && m_nServerID == nServerID) return;
     TurnTo(nNpcID, nServerID);
     if (nServerID < 0) return;
     constexpr std::uint8_t kQuestNpc = 12;  // speaks first
     const SNpcInfo* npc = CNpcInfoMgr::Instance()->FindNpcInfo(nServerID);
-    if (!npc || npc->byNpcType != kQuestNpc) ReqScript(-1);
+    if (!npc || npc->byNpcType != kQuestNpc) {
+        m_waited = 0;
+        ReqScript(-1);
+    }
     ReportGuide(m_nNpcId, 10);
 }
 
@@ -130,18 +141,18 @@ void WQ_NpcChatDialogData::ReqScript(int nItem) {
 
 void WQ_NpcChatDialogData::CancelScript() {
     if (m_nServerID >= 0) Send(MsgScriptCancel{});
-    m_bTalking = false;
+    const bool hasTalked = std::exchange(m_bTalking, false);
     m_nChangedQuest = 0;
     CloseDialog();
-    PresentNewcomers();
+    if (hasTalked) PresentNewcomers();
 }
 
 void WQ_NpcChatDialogData::PresentNewcomers() {
-    const std::vector<CHero*> heroes = GameHeroMgr::GetInstance()->GetHeroList();
-    const std::size_t before = std::exchange(m_heroes, heroes.size());
+    const std::vector<std::int64_t> before = std::exchange(m_heroes, HeroIds());
     auto* box = WQ_GeneralHeroInfoBoxLogic::GetInstance();
-    if (before == 0 || !box) return;
-    for (std::size_t i = before; i < heroes.size(); ++i) box->Welcome(heroes[i]->HeroID());
+    if (before.empty() || !box) return;
+    for (const CHero* hero : GameHeroMgr::GetInstance()->GetHeroList())
+        if (std::ranges::find(before, hero->OnlyID()) == before.end()) box->Welcome(hero->HeroID());
 }
 
 void WQ_NpcChatDialogData::CloseDialog() {
@@ -235,7 +246,10 @@ void WQ_NpcChatDialogData::OnShowQuests(const MsgHeader&, const MsgScriptReqShow
     std::vector<Answer> quests = QuestsOf(*npc);
     if (quests.size() < 2) {
         const std::int32_t only = quests.empty() ? -1 : quests[0].questId;
-        if (IsRunning(only)) return CloseDialog();  // there is nothing to say yet
+        if (IsRunning(only)) {  // there is nothing to say yet
+            m_bTalking = false;
+            return CloseDialog();
+        }
         return Send(MsgScriptAckShowQuestDlg{static_cast<std::int16_t>(only)});
     }
     quests.resize(std::min(quests.size(), kMost));

@@ -70,8 +70,8 @@ private:
     std::vector<Answer> m_listSelectInfo;
     std::int64_t m_endTime = 0;  // of a text, by the server's clock
     std::int32_t m_nChangedQuest = 0;
-    std::size_t m_heroes = 0;        // the player had when the talk began
-    std::optional<double> m_waited;  // seconds since the player has answered
+    std::vector<std::int64_t> m_heroes;  // whom the player had when the talk began
+    std::optional<double> m_waited;      // seconds since the server was asked
     bool m_bShowHead = false, m_bShowNext = false;
     bool m_bTalking = false;  // the server has not yet ended the talk
 };

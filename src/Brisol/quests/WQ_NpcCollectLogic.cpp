@@ -25,6 +25,8 @@ using Type = eCollectRes_wq_MatType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_TooHard{1564};
+
 constexpr double kLongestAnswer = 5;  // seconds
 
 const CCollectRes_wqPair* FindRow(std::int32_t id) {
@@ -74,8 +76,10 @@ void WQ_NpcCollectLogic::ShowCollect(std::int32_t nPointIndex, std::int32_t nCol
     });
 }
 
-void WQ_NpcCollectLogic::ShowResult(std::int32_t nCollectID, const std::vector<Found>& found) {
+void WQ_NpcCollectLogic::ShowResult(std::int32_t nCollectID, std::int64_t nOnlyID,
+                                    const std::vector<Found>& found) {
     OpenInTurn([=, this] {
+        m_onlyID = nOnlyID;
         m_found = found;
         Open(EShowType::eType_Ending, nCollectID);
     });
@@ -158,7 +162,7 @@ void WQ_NpcCollectLogic::Button_StartOnButtonClick(SceneObject*) {
     if (player->GetNullItemCount() < 1) return MessageTipsLogic::Tip(eEnumType_AckFetchItem4);
     const CCollectRes_wqPair* row = FindRow(m_collectID);
     if (row && SkillLevel(CCollectRes_wqTable::GetMatType(row->m_strMatType)) < row->m_nLevel)
-        return MessageTipsLogic::Tip("手艺还不够，要" + std::to_string(row->m_nLevel) + "级");
+        return MessageTipsLogic::Tip(UICommon::GetString(kText_TooHard, row->m_nLevel));
     m_curShowType = EShowType::eType_Collecting;
     m_usedTime = 0;
     m_hasRequestResult = false;
@@ -254,5 +258,5 @@ void WQ_NpcCollectLogic::OnAckCollect(const MsgHeader&, const Msg_S_C_Ack_Tovu_C
         else
             same->count += item.m_ustItemCount;
     }
-    window->ShowResult(message.nCollectCsvID, found);
+    window->ShowResult(message.nCollectCsvID, thing, found);
 }

@@ -41,7 +41,7 @@ private:
 
     void OpenInTurn(const Delegate<void()>& show);
     void Open(EShowType type, std::int32_t collectId);
-    void ShowResult(std::int32_t nCollectID, const std::vector<Found>& found);
+    void ShowResult(std::int32_t nCollectID, std::int64_t nOnlyID, const std::vector<Found>& found);
     void ShowTitles(const CCollectRes_wqPair& row);
     void ShowItems(const CCollectRes_wqPair& row);
     void Button_StartOnButtonClick(SceneObject* button);

@@ -74,6 +74,11 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
     LoginSession::GetInstance()->EnteredWorld();
     LoginLogic::KeepSecondCopy();
     const bool goesOn = m_player && m_player->GetDBid() == answer.dwPlayerCharacterID;
+    if (!goesOn) {
+        m_player = std::make_unique<LocalPlayer>(answer.charinfo);
+        m_GameMainPlayer = m_player.get();
+    }
+    m_player->SetIds(header.m_stID, answer.dwPlayerCharacterID);
     if (goesOn) {
         m_player->Record() = answer.charinfo;
         m_player->UpdateSuits();
@@ -81,11 +86,8 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
         for (CraftJob* job : {CraftJob::Alchemy(), CraftJob::Smith()}) job->AskAgain();
         ReLoginClearUI();
     } else {
-        m_player = std::make_unique<LocalPlayer>(answer.charinfo);
-        m_GameMainPlayer = m_player.get();
         CharacterChange::Raise();
     }
-    m_player->SetIds(header.m_stID, answer.dwPlayerCharacterID);
     LearnSkills(*m_player);
     HeroBattleData::UpHeroPackData();
     ReputeListMgr::init_title_forserver();

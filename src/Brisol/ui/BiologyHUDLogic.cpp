@@ -62,7 +62,7 @@ void BiologyHUDLogic::Reuse() {
     SetNameScale(m_nameSize);
     HideTitle(false);
     CreateTitle("");
-    CreateTaskTitle(false);
+    CreateTaskTitle("");
     SetShowFightIcon(false);
     CreateMasterName("", {});
     ShowState(false);
@@ -153,10 +153,6 @@ void BiologyHUDLogic::UpdateTitlePos() {
     };
     if (!place(title, kAboveText) && !place(m_name->Getpic_reputeObject(), kAbovePicture))
         place(m_name->Getpic_battlefieldObject(), kAbovePicture);
-}
-
-void BiologyHUDLogic::CreateTaskTitle(bool bShow) {
-    SetBattleIcon(bShow ? "quest_mark" : "");
 }
 
 void BiologyHUDLogic::SetBattleIcon(const std::string& sprite) {
@@ -256,6 +252,15 @@ void BiologyHUDLogic::UpdateShowPos(const Camera& camera) {
     anchor->SetPosition({0, height, anchor->Position().z});
     if (SceneObject* chat = m_chat ? m_chat->GetchatTransObject() : nullptr)
         chat->SetPosition({0, height + kBubbleAbove, 0});
+}
+
+bool BiologyHUDLogic::IsNameAt(Vec2 place) const {
+    const Label* name = m_name ? m_name->GetnameGOObject() : nullptr;
+    const Widget* area = name && name->Owner()->ActiveInHierarchy() ? name->Owner()->Get<Widget>() : nullptr;
+    if (!area) return false;
+    const Rect rect = area->RectIn(Canvas::Get().Root());
+    const Vec2 away = glm::abs(place - Vec2(rect.x + rect.width / 2, rect.y + rect.height / 2));
+    return away.x < name->PrintedSize().x / 2 && away.y < rect.height / 2;
 }
 
 void BiologyHUDLogic::LateUpdate(const FrameTime&) {

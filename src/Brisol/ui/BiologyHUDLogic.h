@@ -41,7 +41,8 @@ public:
     void IsShowName(bool bShow);
     /// An empty one takes it away. One that has been painted is shown as that picture.
     void CreateTitle(const std::string& title);
-    void CreateTaskTitle(bool bShow);
+    /// The mark of who has to do with a quest, a picture, in the same place; without one it is taken away.
+    void CreateTaskTitle(const std::string& sprite) { SetBattleIcon(sprite); }
     /// It stays, unseen.
     void HideTitle(bool bHide);
     /// The sign of its side on a battlefield, a picture; without one it is taken away. It has the place of
@@ -66,6 +67,9 @@ public:
     void SetMainPlayerStatePicBg(bool bMainPlayer, bool bMonster);
     /// What it says, for some seconds.
     void SetCreatureChat(const std::string& text);
+
+    /// One sees its name at that place of the canvas.
+    bool IsNameAt(Vec2 place) const;
 
     void LateUpdate(const FrameTime& time) override;
 

@@ -3,6 +3,7 @@
 #include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Finger.h"
@@ -71,7 +72,25 @@ void MessageTipsLogic::ShowTips(const std::string& strText, ETipsListType eType)
     if (!IsShow()) SetVisible(true);
 }
 
+static bool s_isFight = false;  // in the last frame
+
 void MessageTipsLogic::UpdateUI(const FrameTime& time) {
+    // They lie neither over what one reads of monsters nor over the start of a fight.
+    const Logic* monsters = FindLogic(eUI_WQ_Fight_MonsterInfo);
+    const bool waits = monsters && monsters->IsShow();
+    const bool beginsFight = !std::exchange(s_isFight, BattleState::IsFight) && s_isFight;
+    if (SceneObject* panel = GetUI() ? GetUI()->GetPanel_MessageTipsObject() : nullptr)
+        panel->SetActive(!waits);
+    if (beginsFight) {
+        auto& later = m_lstTipsInfoDelay_Fight;
+        later.insert(later.begin(), m_lstTipsInfo.begin(), m_lstTipsInfo.end());
+        m_lstTipsInfo.clear();
+    }
+    if (beginsFight || !IsShow()) {  // what was cut off doesn't go on beside the next one
+        for (const Ref<SceneObject>& tip : m_lstItem) SceneObject::Destroy(tip);
+        m_lstItem.clear();
+    }
+    if (waits) return;
     m_fCurShowHoldTime += static_cast<float>(time.realDelta);
     PileUp(static_cast<float>(time.realDelta));
     if (!m_lstTipsInfo.empty() && m_fCurShowHoldTime >= m_fHoldShowTime * m_fShowSpeed) {
@@ -103,6 +122,7 @@ void MessageTipsLogic::PileUp(float seconds) {
 void MessageTipsLogic::StarShowTips(const std::string& strText) {
     if (strText.empty() || GameMain::GetInstance()->GetGameState() == eGameState::eLoading || !GetUI())
         return;
+    if (!IsShow()) SetVisible(true);
     while (m_lstItem.size() >= kMostTips) {
         SceneObject::Destroy(m_lstItem.front());
         m_lstItem.pop_front();

@@ -105,11 +105,10 @@ bool CAutoFindPath::LeadsThrough(std::int32_t nMapID) {
     return true;
 }
 
-// Who has set out from another tab sees the world again when he arrives.
 bool CAutoFindPath::IsCovered() {
     const auto* tabs = WQ_GameMainLogic::GetInstance();
-    return tabs && tabs->CurShowType() == WQ_GameMainLogic::EShowType::eType_Fight &&
-           Canvas::Get().Input().Pick(Vec2(0));
+    return tabs && (tabs->CurShowType() != WQ_GameMainLogic::EShowType::eType_Fight ||
+                    Canvas::Get().Input().Pick(Vec2(0)));
 }
 
 std::optional<Vec2> CAutoFindPath::GetTargetPos() const {

@@ -33,12 +33,6 @@ bool ShowsEverybody() {
     const std::uint32_t kind = scene ? scene->GetSceneData().uType : 0;
     return kind == 1 || kind == 3 || kind == 4;
 }
-/// Degrees by which all but the player lean back on maps that are one painted picture: upright bodies would
-/// be seen from above there.
-float RotateInWorld() {
-    const Scene* scene = SceneManager::GetInstance()->GetCurScene();
-    return scene && SceneInfo::Is2DMap(scene->GetSceneData()) ? 60 : 0;
-}
 }  // namespace
 
 CBiology::CBiology(std::int64_t uid, tEntity_Class kind, tEntity_Class childKind, eEntityType look)
@@ -522,8 +516,6 @@ void CBiology::Update(const FrameTime& time) {
     CheckUpdateScaleAnimationCurve(time.now);
     const float heading = IsBrokenObject() ? m_figure.Root().Euler().y : m_walker.Heading();
     m_figure.Place(m_walker.Position(), heading);
-    if (const float tilt = IsMainRole() ? 0 : RotateInWorld(); tilt != 0)
-        m_figure.GetPlace().SetDirection({tilt, heading, 0});
     if (IsPlayer()) m_figure.Wear().HoldWeapons(m_bHoldWeapon);
     if (!m_hud) return;
     m_hud->head = GetPos() + Vec3(0, GetHeadNameHeight(), 0);

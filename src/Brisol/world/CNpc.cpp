@@ -7,10 +7,8 @@
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/NpcShopTables.h"
 #include "Brisol/tables/NpcTables.h"
-#include "Brisol/tables/ShowId.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameNpcMgr.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/PlayerWay.h"
@@ -54,28 +52,15 @@ void CNpc::Configure() {
 void CNpc::UpdateTaskState() {
     const CNpcInfoMgr& people = *CNpcInfoMgr::Instance();
     const eNPCTipsType mark = people.UpdateNpcTipsType(people.GetNpcServerID(m_nNpcID));
-    if (GetHUD()) GetHUD()->CreateTaskTitle(mark == eNpcTips_QuestDone || mark == eNpcTips_HaveQuest);
-    if (std::exchange(m_taskstate, mark) == mark) return;
-    EntityManager::DeleteEntity(std::exchange(m_taskEnt, 0));
-    const std::uint32_t effect = mark == eNpcTips_HaveQuest      ? ShowId::TaskAccept_Effect
-                                 : mark == eNpcTips_QuestNotDone ? ShowId::TaskReceive_Effect
-                                 : mark == eNpcTips_QuestDone    ? ShowId::TaskComplete_Effect
-                                                                 : 0;
-    if (effect != 0) m_taskEnt = GameEffectMgr::Show(effect, GetFigure().Root());
-}
-
-void CNpc::PlaceTaskMark() {
-    constexpr float kAbove = 0.95f;  // its name stands between them
-    Entity* mark = EntityManager::GetEntity(m_taskEnt);
-    if (!mark) return;
-    const float scale = GetFigure().Root().Scale().y;
-    mark->SetScale(Vec3(1 / scale));
-    mark->SetPos({0, (GetFigure().Height() + kAbove) / scale, 0});
+    if (GetHUD())
+        GetHUD()->CreateTaskTitle(mark == eNpcTips_HaveQuest      ? "quest_new"
+                                  : mark == eNpcTips_QuestNotDone ? "quest_open"
+                                  : mark == eNpcTips_QuestDone    ? "quest_mark"
+                                                                  : "");
 }
 
 void CNpc::Update(const FrameTime& time) {
     CBiology::Update(time);
-    PlaceTaskMark();
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     CMainRolePlayer* body = player ? player->Body() : nullptr;
     const CNpcPair* row = FindRow(m_nNpcID);

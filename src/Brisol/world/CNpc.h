@@ -28,15 +28,13 @@ public:
     void Configure() override;
     void Update(const FrameTime& time) override;
     void OnTouched() override;
+    /// The player talks with him: he says nothing by himself before they have parted.
+    void OnMet() { m_isArmed = false; }
     /// Its mark says how the player's quests stand now.
     void UpdateTaskState();
 
 private:
-    void PlaceTaskMark();
-
     std::int32_t m_nNpcID;
     NPCCommonProperty m_prop;  // what he shares with others of his kind
-    eNPCTipsType m_taskstate{};
-    std::uint32_t m_taskEnt = 0;  // the mark above its head that tells of it
-    bool m_isArmed = false;       // the player has been out of reach since it arrived or was spoken to
+    bool m_isArmed = false;    // the player has been out of reach since it arrived or was spoken to
 };

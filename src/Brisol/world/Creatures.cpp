@@ -2,17 +2,17 @@
 
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/GameAurasMgr.h"
 #include "Brisol/world/GameMonsterMgr.h"
-#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/UnManagedHelper.h"
 #include "platform/Numbers.h"
+#include "platform/scene3d/Camera.h"
 #include "platform/scene3d/Raycast.h"
-#include "platform/scene3d/TriangleTree.h"
 
 Creatures* Creatures::Instance() {
     static Creatures* s_instance = new Creatures;
@@ -67,7 +67,6 @@ void Creatures::DeleteBiology(std::int64_t uid) {
     const auto found = std::find_if(m_all.begin(), m_all.end(),
                                     [uid](const auto& creature) { return creature->GetUid() == uid; });
     if (found == m_all.end()) return;
-    (*found)->GetFigure().SetVisible(false);
     m_leaving.push_back(std::move(*found));
     m_all.erase(found);
 }
@@ -91,11 +90,23 @@ int PickOrder(const CBiology& creature) {
             return 0;
     }
 }
+
+/// How far it stands from a place of the canvas, from its feet to its head.
+float DistanceOf(CBiology& creature, Vec2 place, const Camera& camera) {
+    const Vec3 up(0, creature.GetFigure().Height(), 0);
+    const Vec3 seen = camera.ToCanvas(creature.GetPos());
+    if (seen.z <= 0) return std::numeric_limits<float>::max();  // behind the camera
+    const Vec2 foot(seen), body = Vec2(camera.ToCanvas(creature.GetPos() + up)) - foot;
+    const float share = glm::dot(place - foot, body) / std::max(glm::dot(body, body), 1.0f);
+    return glm::distance(place, foot + body * glm::clamp(share, 0.0f, 1.0f));
+}
 }  // namespace
 
-// Whose model is struck; or else a little more than the figure, for fingers.
+// Whose model is struck; or else whose name is, or who stands less than a finger's width beside.
 CBiology* Creatures::Pick(const Ray& ray) const {
-    constexpr float kAround = 0.5f;
+    const Camera* camera = Camera::Main();
+    if (!camera) return nullptr;
+    const Vec2 place(camera->ToCanvas(ray.origin + ray.direction));
     CBiology* picked = nullptr;
     std::pair<int, float> best;  // order, distance
     const auto consider = [&](CBiology& creature, float distance) {
@@ -114,13 +125,13 @@ CBiology* Creatures::Pick(const Ray& ray) const {
         if (creature && canBePicked(*creature)) consider(*creature, glm::distance(ray.origin, hit.vHit));
     }
     if (picked && !IsMe(*picked)) return picked;
+    constexpr float kFinger = 40;  // canvas units
     for (const auto& creature : m_all) {
-        if (!canBePicked(*creature)) continue;
-        const Vec3 foot = creature->GetPos();
-        const Box box{foot - Vec3(kAround, 0, kAround),
-                      foot + Vec3(kAround, creature->GetFigure().Height(), kAround)};
-        if (const auto enters = EnterBox(box, ray.origin, 1.0f / ray.direction, GlobleConfig::s_RayMaxDis))
-            consider(*creature, *enters);
+        if (!canBePicked(*creature) || creature->IsPet()) continue;  // pets are always near
+        const float away = creature->GetHUD() && creature->GetHUD()->IsNameAt(place)
+                               ? 0
+                               : DistanceOf(*creature, place, *camera);
+        if (away < kFinger) consider(*creature, away);
     }
     return picked;
 }

@@ -80,6 +80,7 @@ void MapChange::OnMsgFlyToMap(const MsgHeader&, const MsgFlyToMap& message) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return;
     if (player->GetMapID() != map) return Instance()->Go(map, place);
+    Instance()->m_place = place;  // for who is still on the way there
     if (CMainRolePlayer* body = player->Body()) body->PlayerFlyToPos(place, body->Walk().Heading());
 }
 

@@ -32,6 +32,7 @@ void TriggerArea::Update(const FrameTime&) {
     const Vec2 at = Own(body->GetPos()), off = glm::abs(at);
     const bool isIn = off.x <= size.x / 2 && off.y <= size.y / 2, wasIn = std::exchange(m_isIn, isIn);
     const bool hasWalked = std::exchange(m_warps, body->Walk().Warps()) == body->Walk().Warps();
+    if (!hasWalked) m_lastOutside.reset();  // who was set there has come from nowhere
     const bool hasCrossed = !isIn && !wasIn && hasWalked && m_lastOutside &&
                             Crosses(Own({m_lastOutside->x, body->GetPos().y, m_lastOutside->y}), at);
     if ((isIn && !wasIn) || hasCrossed) Notify(*body, true);

@@ -179,7 +179,8 @@ CBiology* GetNearestBiologyInRect(std::vector<CBiology*>& lstBiology, const CBio
 
 CBiology* GetNearestBiology(const CBiology& source, float radius) {
     std::vector<CBiology*> all;
-    for (const auto& one : Creatures::Instance()->All()) all.push_back(one.get());
+    for (const auto& one : Creatures::Instance()->All())
+        if (one->IsBaseMonster()) all.push_back(one.get());
     return Pick(all, source, radius * radius);
 }
 

@@ -63,7 +63,7 @@ CBiology* GetNearestBiologyInCircle(std::vector<CBiology*>& lstBiology, const CB
                                     float fRadius);
 CBiology* GetNearestBiologyInRect(std::vector<CBiology*>& lstBiology, const CBiology& source, float fWidth,
                                   float fHeight, float fDistance);
-/// Whose middle is nearer than that, or null.
+/// The nearest monster whose middle is nearer than that, or null.
 CBiology* GetNearestBiology(const CBiology& source, float radius);
 
 /// Adds whom a hit point of the cast strikes besides: those whom the caster may strike, the nearest first, up

@@ -1,10 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/fights/MainBattleData.h"
+#include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
@@ -98,6 +101,34 @@ TEST_F(WQ_Fight_MonsterInfoTest, AnotherCharacterIsAskedBeforeEachFight) {
     EnterBamboo();
     GoTo(*Monsters()[0]);
     EXPECT_TRUE(Until([this] { return IsShown("WQ_Fight_MonsterInfo"); }));
+}
+
+TEST_F(WQ_Fight_MonsterInfoTest, WhoFightsWithoutBeingAskedStillDoesAfterALogin) {
+    WQ_Fight_MonsterInfoLogic::SetAutoIntoBattle(true);
+    GameMain::GetInstance()->ExitGame();
+    Run(0.5);
+    LogIn();
+    EXPECT_TRUE(LogicCommon::m_bAutoGoIntoBattle);
+    WQ_Fight_MonsterInfoLogic::SetAutoIntoBattle(false);
+}
+
+TEST_F(WQ_Fight_MonsterInfoTest, TipsLieNeitherOverWhatOneReadsOfMonstersNorOverTheFight) {
+    GoTo(*Monsters()[0]);
+    ASSERT_TRUE(Until([this] { return IsShown("WQ_Fight_MonsterInfo"); }));
+    const auto seen = [this] { return TextsOf("MessageTips").find("得到铜钱") != std::string::npos; };
+    MessageTipsLogic::Tip("得到铜钱");
+    Run(1);
+    EXPECT_FALSE(seen());
+    Click("WQ_Fight_MonsterInfo/Button_Escape");
+    Run(1);
+    EXPECT_TRUE(seen());
+    BattleState::IsFight = true;
+    MessageTipsLogic::Tip("得到铜钱");
+    Run(1);
+    EXPECT_FALSE(seen());
+    BattleState::IsFight = false;
+    Run(1);
+    EXPECT_TRUE(seen());
 }
 
 TEST_F(WQ_Fight_MonsterInfoTest, TiredPlayersAreToldSo) {

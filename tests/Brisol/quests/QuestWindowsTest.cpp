@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/NpcMessages.h"
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/CCollect.h"
+#include "Brisol/quests/QuestWay.h"
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
 #include "Brisol/quests/WQ_GameMain_TaskUI.h"
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
@@ -20,10 +22,12 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameNpcMgr.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/MouseImage.h"
 #include "Brisol/world/PlayerControl.h"
 #include "Brisol/worldmap/WQ_NpcDetailLogic.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Finger.h"
+#include "platform/ui/Sprite.h"
 #include "server/Heroes.h"
 #include "support/GameFixture.h"
 
@@ -207,16 +211,17 @@ TEST_F(QuestWindowsTest, ASignTellsWhoWaitsForWhatIsDone) {
     });
     ASSERT_NE(elder, all.end());
     const SceneObject* sign = (*elder)->GetHUD()->Owner()->Below("pic_battlefield");
-    Run(0.6);
-    EXPECT_TRUE(sign->ActiveSelf());  // he has a quest to give
+    const auto shows = [sign](std::string_view mark) {
+        return sign->ActiveSelf() && sign->Get<Sprite>()->SpriteName() == mark;
+    };
+    EXPECT_TRUE(Until([&] { return shows("quest_new"); }));
     Server([](Player& player) { player.SetVariable(kQuest, 1); });
-    Run(0.6);
-    EXPECT_FALSE(sign->ActiveSelf());
+    EXPECT_TRUE(Until([&] { return shows("quest_open"); }));
     Server([](Player& player) {
         player.SetVariable(kWolves, 3);
         player.Give(kFang);
     });
-    EXPECT_TRUE(Until([&] { return sign->ActiveSelf(); }));
+    EXPECT_TRUE(Until([&] { return shows("quest_mark"); }));
 }
 
 TEST_F(QuestWindowsTest, WhoHasFoughtWithThePlayerThenGoesOnTalking) {
@@ -297,6 +302,25 @@ TEST_F(QuestWindowsTest, WhoJoinsComesForwardAfterTheTalk) {
     EXPECT_FALSE(IsShown("WQ_GeneralHeroInfoBox"));
     Click("WQ_NpcChatDialog/Button_Close");
     EXPECT_NE(TextsOf("WQ_GeneralHeroInfoBox").find("裴孤鸿"), std::string::npos);
+    Click("WQ_GeneralHeroInfoBox/Button_Panel_HeroInfo_CloseMake");
+
+    // Others have had their card elsewhere.
+    Server([](Player& player) { AddHero(player, 9); });
+    TalkTo(kPharmacist);
+    Click("WQ_NpcChatDialog/Button_Close");
+    EXPECT_FALSE(IsShown("WQ_GeneralHeroInfoBox"));
+    // Somebody leaves, and another one comes.
+    TalkTo(kSmith);
+    Server([](Player& player) {
+        using Farewell = Msg_S_C_Ack_Tovu_Dissolve_Hero;
+        const std::int64_t leaves = player.heroes.back().nOnlyHeroID;
+        std::erase_if(player.heroes,
+                      [leaves](const TOVUHeroInfo& hero) { return hero.nOnlyHeroID == leaves; });
+        player.Send(Farewell{Farewell::e_Succeed, leaves});
+        AddHero(player, 10);
+    });
+    Click("WQ_NpcChatDialog/Button_Close");
+    EXPECT_TRUE(IsShown("WQ_GeneralHeroInfoBox"));
 }
 
 TEST_F(QuestWindowsTest, SomebodyHasACard) {
@@ -419,6 +443,61 @@ TEST_F(QuestWindowsTest, WhoComesNearSomebodyTalks) {
         ASSERT_TRUE(Until([] { return !Me().Body()->Walk().IsMoving(); }));
     }
     EXPECT_TRUE(Until([this] { return IsShown("WQ_NpcChatDialog"); }));
+}
+
+TEST_F(QuestWindowsTest, ATapOnSomebodyAsksOnce) {
+    EnterMap(kTown);
+    for (const float away : {6.0f, 1.5f}) {  // from afar, and from beside him
+        CNpc& smith = *GameNpcMgr::GetByNpcID(kSmith);
+        Me().Body()->Walk().Warp(smith.GetPlace() - Vec2(0, 6));
+        Run(0.1);
+        Me().Body()->Walk().Warp(smith.GetPlace() - Vec2(0, away));
+        const std::size_t before = Asked(MsgReqScript::kMsg.type);
+        OnProcess_PickTarget(smith, *Me().Body());
+        ASSERT_TRUE(Until([this] { return IsShown("WQ_NpcChatDialog"); }));
+        Run(1);
+        Settle();
+        EXPECT_EQ(Asked(MsgReqScript::kMsg.type), before + 1) << away;
+        Click("WQ_NpcChatDialog/Button_Close");
+    }
+}
+
+TEST_F(QuestWindowsTest, WhoHasFoundALeafGoesOnToTheNext) {
+    static constexpr int kAsk = Msg_C_S_Req_Tovu_Collect::kMsg.type, kQuest = 3035, kHill = 15, kLeaf = 22;
+    Server([](Player& player) {
+        while (player.Level() < 28) GainExperience(player, player.MainHero(), 5000);
+        for (int id = 3000; id <= 3044; ++id) player.SetVariable(id, id == kQuest ? 1 : -1);
+    });
+    ASSERT_NO_FATAL_FAILURE(EnterMap(kHill));
+    m_server.On(kAsk, {});
+    constexpr Vec2 kFarFromOthers(20, 20);
+    for (const int point : {41, 42}) {
+        CCollect& leaf = Creatures::Instance()->Add(std::make_unique<CCollect>(point, point, kLeaf));
+        leaf.Walk().Warp(kFarFromOthers + Vec2(0, (point - 40) * 6));
+    }
+    Me().Body()->Walk().Warp(kFarFromOthers);
+    Run(0.1);
+    QuestWay::Follow(kQuest);
+    ASSERT_TRUE(Until([&] { return Asked(kAsk) == 1; }));
+    SayToClient(Msg_S_C_Ack_Tovu_Collect{.nCollectCsvID = kLeaf});
+    Click("WQ_NpcCollect/Button_ResultOk");
+    EXPECT_TRUE(Until([&] { return Asked(kAsk) == 2; }));
+}
+
+TEST_F(QuestWindowsTest, AQuestLeadsToWhoHelpsWithItAlsoFromBesideHim) {
+    static constexpr int kCupOfTea = 3044, kTea = 5742, kInnkeeper = 3011;
+    EnterMap(kTown);
+    Server([](Player& player) {
+        player.Take(kTea, player.Count(kTea));
+        for (int id = 3000; id < kCupOfTea; ++id) player.SetVariable(id, -1);
+        player.SetVariable(kCupOfTea, 1);
+    });
+    for (int i = 0; i < 2; ++i) {
+        QuestWay::Follow(kCupOfTea);
+        ASSERT_TRUE(Until([this] { return IsShown("WQ_NpcChatDialog"); }));
+        EXPECT_EQ(WQ_NpcChatDialogData::GetInstance()->GetNpcID(), kInnkeeper);
+        Click("WQ_NpcChatDialog/Button_Close");
+    }
 }
 
 TEST_F(QuestWindowsTest, ThingsAreBoughtForCoins) {

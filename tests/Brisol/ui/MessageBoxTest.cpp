@@ -85,6 +85,18 @@ TEST_F(MessageTipsTest, StartOneAfterTheOther) {
     EXPECT_EQ(shown(), 3);
 }
 
+TEST_F(MessageTipsTest, WhatAChangeOfScreensHasCutOffDoesNotComeAgain) {
+    auto* tips = Open<MessageTipsLogic>();
+    tips->ShowTips("城门已闭");
+    Frame(0.1);
+    tips->SetVisible(false);
+    Frame(0.1);
+    tips->ShowTips("得到铜钱");
+    Run(0.5);
+    ASSERT_EQ(tips->GetRoot()->AllBelow<Label>().size(), 1u);
+    EXPECT_EQ(tips->GetRoot()->AllBelow<Label>()[0]->Text(), "得到铜钱");
+}
+
 TEST_F(MessageTipsTest, DoNotLieOnEachOther) {
     auto* tips = Open<MessageTipsLogic>();
     for (const char* text : {"一", "二二二二", "三三"}) tips->ShowTips(text);

@@ -57,6 +57,14 @@ TEST_F(CAutoFindPathTest, WhoStandsAtTheGateOrTurnsAway) {
     EXPECT_EQ(Me().GetMapID(), 7);
     EXPECT_TRUE(IsShown("WQ_HangRewar"));
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_HangRewar, false);
+    for (const char* tab : {"Task", "Pack"}) {
+        const std::string page = std::string("WQ_GameMain_") + tab;
+        Click(std::string("WQ_GameMain/Button_") + tab);
+        Run(2);
+        EXPECT_EQ(Me().GetMapID(), 7);
+        EXPECT_TRUE(IsShown(page)) << page;
+    }
+    Click("WQ_GameMain/Button_Fight");
     EXPECT_TRUE(Until([] { return Me().GetMapID() == 2 && Me().Body(); }));
     Settle();
     EXPECT_TRUE(way.IsArriveTarget());

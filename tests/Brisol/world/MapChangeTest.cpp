@@ -15,6 +15,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/ChangeLandInfo.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/ui/InputMgr.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
@@ -33,6 +34,8 @@
 #include "platform/World.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/ui/Canvas.h"
+#include "platform/ui/Widget.h"
+#include "server/Heroes.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -204,6 +207,26 @@ TEST_F(MapChangeTest, TheServerMovesThePlayer) {
     m_server.Push({WriteMessage(MsgChangeMap{.dwMapId = 2, .byDir = 3, .fX = 20500, .fY = 19000})});
     EXPECT_TRUE(Until([] { return Me().GetMapID() == 2 && Me().Body(); }));
     EXPECT_EQ(Me().Body()->Walk().Heading(), 135);
+    // Who is told where to stand while the map is still loading comes there.
+    m_server.Push({WriteMessage(MsgChangeMap{.dwMapId = kTown, .byDir = 2, .fX = 20500, .fY = 19000}),
+                   WriteMessage(MsgFlyToMap{.dwMapID = kTown, .x = 12, .y = 10})});
+    EXPECT_TRUE(Until([] { return Me().GetMapID() == kTown && Me().Body(); }));
+    EXPECT_EQ(Me().GetPos(), Vec3(24, 0, 20));
+}
+
+TEST_F(MapChangeTest, OnPaintedMapsEverybodyStandsUprightWhereverHeLooks) {
+    constexpr int kTemple = 14;
+    Server([](Player& player) {
+        while (player.Level() < 28) GainExperience(player, player.MainHero(), 5000);
+        for (int id = 3000; id <= 3044; ++id) player.SetVariable(id, -1);
+    });
+    ASSERT_NO_FATAL_FAILURE(EnterMap(kTemple));
+    auto& other = Creatures::Instance()->Add(std::make_unique<CNpc>(77, 3001));
+    for (const float heading : {0.0f, 90.0f, 180.0f, 270.0f}) {
+        other.Walk().TurnTo(heading);
+        Run(1);
+        EXPECT_GT((other.GetFigure().GetPlace().GetRotate() * Vec3(0, 1, 0)).y, 0.99f) << heading;
+    }
 }
 
 TEST_F(MapChangeTest, AMapThatNobodyKnowsLeadsHome) {
@@ -272,6 +295,17 @@ TEST_F(MapChangeTest, TapsAndKeysWalk) {
     other.Walk().Warp(Me().Body()->GetPlace() + Vec2(0, 0.4f));
     other.m_bInSight = true;
     EXPECT_EQ(Creatures::Instance()->Pick(Camera::Main()->RayAt(at(place))), &other);
+    // So is who stands a finger's width beside, and whose name it is.
+    other.Walk().Warp(Me().Body()->GetPlace() + Vec2(3, 0));
+    Run(0.1);
+    const auto tapped = [](Vec2 canvas) {
+        return Creatures::Instance()->Pick(Camera::Main()->RayAt(canvas));
+    };
+    EXPECT_EQ(tapped(at(other.GetPos()) + Vec2(35, 10)), &other);
+    EXPECT_EQ(tapped(at(other.GetPos()) + Vec2(60, 10)), nullptr);
+    const SceneObject* name = other.GetHUD()->Owner()->Below("nameGO");
+    const Rect area = name->Get<Widget>()->RectIn(Canvas::Get().Root());
+    EXPECT_EQ(tapped({area.x + area.width / 2, area.y + area.height / 2}), &other);
     Creatures::Instance()->DeleteBiology(77);
     EXPECT_EQ(Creatures::Instance()->Pick(Camera::Main()->RayAt(at(place))), Me().Body());
     ASSERT_TRUE(PlayerControl::Instance()->CheckClick(at({27, 0, 16})));

@@ -73,6 +73,15 @@ TEST_F(SceneTriggersTest, NobodyIsTooFastForABarrier) {
     EXPECT_NEAR(Z(), 48, 0.1f);
 }
 
+TEST_F(SceneTriggersTest, WhoArrivesInABarrierGoesOn) {
+    Walk().Warp({8, 43});
+    Run(0.1);
+    Walk().Warp({8, 48});  // as a gate puts one there
+    ASSERT_TRUE(GoTo({8, 53}));
+    Run(4);
+    EXPECT_GT(Z(), 51);
+}
+
 TEST_F(SceneTriggersTest, TheServerHearsWhoComesIntoAQuestZone) {
     int seen = 0;
     const auto look = [&] {

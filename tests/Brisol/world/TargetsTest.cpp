@@ -40,6 +40,7 @@ TEST_F(TargetsTest, AreasLieWhereTheCasterLooks) {
     rect.fRectHeight = 0;
     EXPECT_EQ(rect.GetCheckAurasDistanceType(), ECheckAurasType::eCAT_Max);
 
+    Add({10.5f, 10}, tEntity_Class::tEntity_Class_Player);  // nobody turns to another player by himself
     EXPECT_EQ(GetNearestBiology(m_me, 9), &front);
     front.m_bKilled = true;
     behind.m_bInSight = false;
