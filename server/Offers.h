@@ -1,5 +1,6 @@
 #pragma once
 #include "Brisol/config/ShopOfferCfg.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Game.h"
 
 // What the shops share that make each player an offer of their own.
@@ -39,11 +40,10 @@ enum class Change { Done, TooEarly, TooPoor };
 /// records that say when an offer was made and how many the player has paid for today.
 template <typename Log>
 Change PayChange(Player& player, Log& log, const ShopOfferCfg& rules, bool due) {
-    constexpr int kSilver = 2;
     const std::int64_t now = player.game.Now(), made = log.nLastResetTime;
     if (due && !IsDue(rules, made, now)) return Change::TooEarly;
     if (DayOf(rules, made) != DayOf(rules, now)) log.ustResetCountDaily = 0;
-    if (!due && !player.Take(kSilver, rules.m_ResetPrice.Get(log.ustResetCountDaily + 1)))
+    if (!due && !player.Take(kSilverItem, rules.m_ResetPrice.Get(log.ustResetCountDaily + 1)))
         return Change::TooPoor;
     if (!due) ++log.ustResetCountDaily;
     log.nLastResetTime = now;
