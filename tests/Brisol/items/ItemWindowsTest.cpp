@@ -359,6 +359,14 @@ TEST_F(ItemWindowsTest, WhatComesToTwoStacksIsToldOnce) {
     EXPECT_EQ(Me().GetItemCount(kPill), 1002);
 }
 
+TEST_F(ItemWindowsTest, AChestThatCanBeOpenedShowsOnTheBag) {
+    constexpr int kChest = 511;
+    Bag({{kOre, 20}});
+    EXPECT_FALSE(WQ_GameMain_PackLogic::GetInstance()->HasAlert());
+    Bag({{kOre, 20}, {kChest, 1}});
+    EXPECT_TRUE(WQ_GameMain_PackLogic::GetInstance()->HasAlert());
+}
+
 TEST_F(ItemWindowsTest, WhatAQuestHasOpenedIsNotAnnouncedAgain) {
     constexpr int kQuest = 3008;
     const auto announces = [this] {
