@@ -18,9 +18,6 @@ constexpr Color kBackground{0.13f, 0.12f, 0.11f, 1};
 constexpr double kLongestFrame = 0.25;  // seconds; after a pause the game goes on where it was
 // Seconds between pictures of a loading that goes as fast as it can; one that is over sooner shows none.
 constexpr double kLoadingPause = 0.2;
-// Nobody misses every other picture of a figure that only breathes, nor three of four where each of them
-// costs the processor much. In seconds.
-constexpr double kCalmPause = 0.03, kCalmPauseOfSoftware = 0.06;
 constexpr double kCalmAfter = 1;  // seconds since the last touch
 bool s_quit = false;
 }  // namespace
@@ -33,7 +30,7 @@ Application::Application(Options options) : m_options(std::move(options)) {
     m_window = Window::Open(m_options.title, m_options.width, m_options.height, m_options.isExactSize);
     if (!m_window || !Font::Default()) return;
     m_renderer = std::make_unique<Renderer>();
-    m_calmPause = Window::DrawsBySoftware() ? kCalmPauseOfSoftware : kCalmPause;
+    m_isSoftware = Window::DrawsBySoftware();
     Canvas::Get().SetScreenSize(m_window->HasDisplay() ? m_window->Width() : m_options.width,
                                 m_window->HasDisplay() ? m_window->Height() : m_options.height);
 }
@@ -91,13 +88,22 @@ void Application::Frame(double realDelta) {
     World::Get().DestroyMarked();
 }
 
+// Seconds from one picture to the next. Nobody misses every other one of a figure that only breathes, nor
+// three of four where each costs the processor much. There people walk in every other one, too.
+double Application::Pause() const {
+    constexpr double kOther = 0.03, kFourth = 0.06;
+    if (hurried) return kLoadingPause;
+    const Pace pace = m_renderer->GetPace();
+    if (pace == Pace::Lively) return 0;
+    const bool isCalm = pace == Pace::Calm && m_time.realNow - m_touched > kCalmAfter;
+    return m_isSoftware ? (isCalm ? kFourth : kOther) : isCalm ? kOther : 0;
+}
+
 void Application::Draw() {
     Canvas& canvas = Canvas::Get();
     Camera::AddWorld(*m_renderer);
     canvas.Draw(*m_renderer);
-    const bool isCalm = m_time.realNow - m_touched > kCalmAfter && m_renderer->IsCalm();
-    const double pause = hurried ? kLoadingPause : isCalm ? m_calmPause : 0;
-    const bool isSoon = m_time.realNow - m_drawn < pause;
+    const bool isSoon = m_time.realNow - m_drawn < Pause();
     if (isSoon || (!std::exchange(m_exposed, false) && !m_renderer->Changed())) return m_renderer->Clear();
     m_drawn = m_time.realNow;
     m_renderer->Draw(nullptr, canvas.ScreenWidth(), canvas.ScreenHeight(), canvas.PixelsPerUnit(),

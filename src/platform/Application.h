@@ -58,6 +58,7 @@ public:
 private:
     void ReadInput();
     void Draw();
+    double Pause() const;
 
     Options m_options;
     std::unique_ptr<Window> m_window;
@@ -66,7 +67,7 @@ private:
     FrameTime m_time;
     double m_drawn = 0;                             // when the window was, in real time
     double m_touched = 0;                           // when the player did something, too
-    double m_calmPause = 0;                         // between pictures on which little moves, in seconds
+    bool m_isSoftware = false;                      // the processor draws
     std::chrono::steady_clock::time_point m_begun;  // the last frame
     std::chrono::microseconds m_rest{0};
     bool m_running = true;

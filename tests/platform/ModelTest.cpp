@@ -2,6 +2,7 @@
 
 #include "platform/Log.h"
 #include "platform/World.h"
+#include "platform/io/BundleWriter.h"
 #include "platform/io/Files.h"
 #include "platform/scene3d/Animator.h"
 
@@ -93,6 +94,22 @@ TEST_F(ModelTest, AMovementTellsItsEventsAndGoesBackToRest) {
     const Ref<SceneObject> alive = object;
     for (int i = 0; i < 20; ++i) Frame();
     EXPECT_FALSE(alive);
+}
+
+TEST_F(ModelTest, MovesMayComeLaterThanTheirModel) {
+    auto wolf = std::make_shared<ModelData>(*Read("mdl_wolf"));
+    wolf->clips.clear();
+    wolf->moves = "late_moves";
+    const Animator& animator = *MakeModelObject("wolf", wolf, nullptr)->Get<Animator>();
+    LogCapture log;
+    for (int i = 0; i < 3; ++i) Frame();
+    EXPECT_EQ(animator.Playing(), "");
+    EXPECT_EQ(log.Count(LogLevel::Error, "late_moves"), 1);
+    const auto moves = Bundle::Read(
+        "late", WriteBundle("late_moves", "wolf.glb",
+                            {{"wolf.glb", AssetKind::Mesh, ReadFile(MODELS "mdl_wolf.glb").value()}}));
+    Frame();
+    EXPECT_EQ(animator.Playing(), "stand");
 }
 
 TEST_F(ModelTest, ThingsHangOnNodesAlsoInCopies) {

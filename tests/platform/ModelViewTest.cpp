@@ -124,7 +124,8 @@ TEST_F(ModelViewTest, PeopleWalkBeforeWhatStandsStill) {
     SceneObject* walker = MakeModelObject("walker", Wall(1, 2, 0xff0000ff), nullptr);
     MakeModelObject("far", Wall(7, 2, 0xff00ff00), nullptr)->SetPosition({0, 0, 2});
     Renderer renderer;
-    renderer.pictureAge = [] { return 0; };
+    int age = 1;  // only what has changed is drawn
+    renderer.pictureAge = [&age] { return age; };
     const auto row = [&](float x, float z) {
         walker->SetPosition({x, 0, z});
         Camera::AddWorld(renderer);
@@ -148,6 +149,28 @@ TEST_F(ModelViewTest, PeopleWalkBeforeWhatStandsStill) {
     look.color = {1, 0, 0, 1};
     walker->Get<Model>()->SetLook(std::make_shared<ModelLook>(look));
     for (int i = 0; i < 3; ++i) EXPECT_EQ(row(1, 1), "ggbbrbg") << i;
+    age = 0;
+    EXPECT_EQ(row(1, 1), "ggbbrbg");
+    age = 1;
+
+    // A pet has a camera of its own, and stands before the house or behind it all the same.
+    constexpr int kPets = 16;
+    Camera* main = Camera::Main();
+    main->layers &= ~(1u << kPets);
+    walker->Get<Model>()->SetLook(nullptr);
+    walker->SetLayer(kPets);
+    SceneObject* eye = SceneObject::Create("pet's", main->Owner());
+    Camera* own = eye->Add<Camera>();
+    own->orthographic = true;
+    own->size = main->size;
+    own->layers = 1u << kPets;
+    own->overMain = true;
+    own->clears = false;
+    EXPECT_EQ(row(1, 1), "ggbbbbg");
+    EXPECT_EQ(row(1, -1), "ggbbrbg");
+    EXPECT_EQ(row(-3, 1), "rgbbbbg");
+    own->clears = true;  // on painted maps it stands before all
+    EXPECT_EQ(row(1, 1), "ggbbrbg");
 }
 
 // A letter for each metre from the ground up: the house covers two, the figure behind it is three high.

@@ -14,10 +14,10 @@ struct Glitter : SelfDrawn {
         if (glIsEnabled(GL_SCISSOR_TEST)) glGetIntegerv(GL_SCISSOR_BOX, part.data());
     }
 
-    bool IsLively() const override { return isLively; }
+    Pace GetPace() const override { return pace; }
 
     std::array<int, 4> part{};
-    bool isLively = false;
+    Pace pace = Pace::Calm;
 };
 
 TEST(RendererTest, WhatGlittersIsDrawnAnewInItsOwnPlaceOnly) {
@@ -42,15 +42,15 @@ TEST(RendererTest, WhatGlittersIsDrawnAnewInItsOwnPlaceOnly) {
     EXPECT_EQ(frame(0), whole);  // nobody knows what the window's buffer holds
     EXPECT_EQ(frame(2), whole);  // of two buffers the other one is older
     EXPECT_EQ(frame(2), own);
-    const auto isCalm = [&] {
+    const auto pace = [&] {
         renderer.Add(item);
-        const bool calm = renderer.IsCalm();
+        const Pace all = renderer.GetPace();
         renderer.Clear();
-        return calm;
+        return all;
     };
-    EXPECT_TRUE(isCalm());  // pictures may be left out
-    glitter.isLively = true;
-    EXPECT_FALSE(isCalm());
+    EXPECT_EQ(pace(), Pace::Calm);  // pictures may be left out
+    glitter.pace = Pace::Lively;
+    EXPECT_EQ(pace(), Pace::Lively);
     item.reach.x += 10;
     EXPECT_EQ(frame(1), whole);  // where it was before must be cleared
     item.reach = {};

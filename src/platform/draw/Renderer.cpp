@@ -71,7 +71,27 @@ int AgeOfWindowPicture() {
     return age;
 }
 
+float AreaOf(const Rect& rect) {
+    return rect.width * rect.height;
+}
+
 }  // namespace
+
+void AddPlace(std::vector<Rect>& places, Rect place) {
+    constexpr float kWorth = 64 * 64;  // what a place costs, as so much more of another one
+    if (IsEmpty(place)) return;
+    for (std::size_t i = 0; i < places.size();) {
+        const Rect both = Unite(place, places[i]);
+        if (AreaOf(both) > AreaOf(place) + AreaOf(places[i]) + kWorth) {
+            ++i;
+            continue;
+        }
+        place = both;
+        places.erase(places.begin() + static_cast<std::ptrdiff_t>(i));
+        i = 0;
+    }
+    places.push_back(place);
+}
 
 Geometry::~Geometry() {
     if (m_array) glDeleteVertexArrays(1, &m_array);
@@ -148,30 +168,21 @@ bool Renderer::Changed() const {
            });
 }
 
-bool Renderer::IsCalm() const {
-    return m_still > 0 && !QuadsChanged() && MovingPlaces() &&
-           std::none_of(m_items.begin(), m_items.end(), [](const DrawItem& item) {
-               return item.alpha > 0 && item.selfDrawn && item.selfDrawn->IsLively();
-           });
+Pace Renderer::GetPace() const {
+    Pace pace = m_still > 0 && !QuadsChanged() && MovingPlaces(1) ? Pace::Calm : Pace::Even;
+    for (const DrawItem& item : m_items)
+        if (item.alpha > 0 && item.selfDrawn) pace = std::max(pace, item.selfDrawn->GetPace());
+    return pace;
 }
 
-std::optional<std::vector<Rect>> Renderer::MovingPlaces() const {
+std::optional<std::vector<Rect>> Renderer::MovingPlaces(int age) const {
     std::vector<Rect> places;
     for (const DrawItem& item : m_items) {
         if (!item.selfDrawn || item.alpha <= 0) continue;
-        if (IsEmpty(item.reach)) return {};
-        Rect place = item.clips ? Intersect(item.reach, item.clip) : item.reach;
-        if (IsEmpty(place)) continue;
-        for (std::size_t i = 0; i < places.size();) {
-            if (IsEmpty(Intersect(place, places[i]))) {
-                ++i;
-                continue;
-            }
-            place = Unite(place, places[i]);
-            places.erase(places.begin() + static_cast<std::ptrdiff_t>(i));
-            i = 0;
-        }
-        places.push_back(place);
+        const auto changes = age == 1 ? item.selfDrawn->Changes() : std::nullopt;
+        if (!changes && IsEmpty(item.reach)) return {};
+        for (const Rect& place : changes.value_or(std::vector{item.reach}))
+            AddPlace(places, item.clips ? Intersect(place, item.clip) : place);
     }
     return places;
 }
@@ -179,7 +190,7 @@ std::optional<std::vector<Rect>> Renderer::MovingPlaces() const {
 void Renderer::Draw(RenderTexture* target, int width, int height, float pixelsPerUnit, Color background) {
     const int age = target ? 0 : pictureAge();
     m_still = age == 0 || QuadsChanged() ? 0 : m_still + 1;
-    const auto places = m_still > 0 && m_still >= age ? MovingPlaces() : std::nullopt;
+    const auto places = m_still > 0 && m_still >= age ? MovingPlaces(age) : std::nullopt;
     m_shown.clear();
     if (!target) m_shown = m_items;
     std::stable_sort(m_items.begin(), m_items.end(), [](const DrawItem& a, const DrawItem& b) {

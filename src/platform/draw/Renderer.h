@@ -36,6 +36,17 @@ private:
     bool m_changed = true;
 };
 
+/// Adds one to places that are drawn anew. Those that lie near each other become one, since each takes its
+/// time, too.
+void AddPlace(std::vector<Rect>& places, Rect place);
+
+/// How much it matters that one sees each picture of something that moves.
+enum class Pace {
+    Calm,    // it breathes or glitters: nobody misses some of them
+    Even,    // people walk
+    Lively,  // people fight: none may be left out
+};
+
 /// Something that draws itself when its turn comes among the quads, such as models in a window.
 class SelfDrawn {
 public:
@@ -44,8 +55,9 @@ public:
     virtual void Draw(const Mat4& canvasToClip, float alpha) = 0;
     /// It would draw the same as the last time. Asked in each frame.
     virtual bool IsStill() const { return false; }
-    /// It does more than breathe or glitter: none of its pictures may be left out.
-    virtual bool IsLively() const { return false; }
+    virtual Pace GetPace() const { return Pace::Calm; }
+    /// Where it would draw something else than the last time, in canvas units. None: see Reach.
+    virtual std::optional<std::vector<Rect>> Changes() const { return {}; }
     /// Outside of this it doesn't draw until the answer changes, in canvas units. Empty: it may be anywhere.
     virtual Rect Reach() { return {}; }
 };
@@ -81,9 +93,9 @@ public:
     void Add(const DrawItem& item) { m_items.push_back(item); }
     /// Whether the window, as it was drawn last, shows something else than what is collected now.
     bool Changed() const;
-    /// Nothing moves but what keeps to its own place and isn't lively, such as a figure that stands in a
+    /// Calm, if nothing moves but what is calm and keeps to its own place, such as a figure that stands in a
     /// window.
-    bool IsCalm() const;
+    Pace GetPace() const;
     /// Forgets what was collected.
     void Clear() { m_items.clear(); }
     /// Draws the collected things and forgets them. Without target into the window, which keeps what it
@@ -96,8 +108,9 @@ public:
 private:
     /// Whether something else than what draws itself has changed since the window was drawn last.
     bool QuadsChanged() const;
-    /// Where things draw themselves, without overlaps; none if that can be anywhere.
-    std::optional<std::vector<Rect>> MovingPlaces() const;
+    /// Where things draw themselves over a picture that was shown so many frames ago; none if that can be
+    /// anywhere.
+    std::optional<std::vector<Rect>> MovingPlaces(int age) const;
     /// All of them, or what lies in one place.
     void DrawItems(Vec2 size, float pixelsPerUnit, const Rect* place);
 

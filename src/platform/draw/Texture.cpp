@@ -128,6 +128,7 @@ void Texture::UnregisterAll() {
 }
 
 void Texture::Update(int x, int y, int width, int height, const std::uint8_t* bytes) {
+    ++m_updates;
     glBindTexture(GL_TEXTURE_2D, m_handle);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, m_kind == Kind::Color ? GL_RGBA : GL_RED,

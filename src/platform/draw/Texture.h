@@ -25,6 +25,8 @@ public:
     int Height() const { return m_height; }
     /// Replaces a rectangle; the bytes are its rows without gaps.
     void Update(int x, int y, int width, int height, const std::uint8_t* bytes);
+    /// How often that was done.
+    int Updates() const { return m_updates; }
     unsigned Handle() const {
         if (m_read) ReadNow();
         return m_handle;
@@ -42,7 +44,7 @@ private:
 
     mutable std::function<std::optional<Image>()> m_read;
     mutable unsigned m_handle = 0;
-    int m_width, m_height;
+    int m_width, m_height, m_updates = 0;
     Kind m_kind;
 };
 

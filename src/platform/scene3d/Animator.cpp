@@ -17,14 +17,15 @@ Animator::Animator(const Animator& other) : Component(other), speed(other.speed)
 bool Animator::Connect() const {
     const Model* model = Owner()->Get<Model>();
     const std::shared_ptr<const ModelData> data = model ? model->Data() : nullptr;
-    if (data == m_model) return m_moves != nullptr;
+    const bool isNew = data != m_model;
+    if (!isNew && (m_moves || !data)) return m_moves != nullptr;
     const std::shared_ptr<const ModelData> before = m_moves;  // has the clip
     m_model = data;
     m_moves = data;
     if (data && data->clips.empty() && !data->moves.empty()) {
         const AssetPtr asset = FindAsset(data->moves);
         m_moves = asset ? asset->Model() : nullptr;
-        if (!m_moves) LogError("there are no moves " + data->moves);
+        if (!m_moves && isNew) LogError("the moves aren't there yet: " + data->moves);
     }
     m_nodes.clear();
     if (m_moves)

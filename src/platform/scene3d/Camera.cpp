@@ -7,6 +7,7 @@
 #include "platform/SceneObject.h"
 #include "platform/draw/Texture.h"
 #include "platform/scene3d/SceneRenderer.h"
+#include "platform/scene3d/WorldPicture.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Layout.h"
 
@@ -34,19 +35,39 @@ Camera* Camera::Main() {
     return main == Cameras().end() ? nullptr : *main;
 }
 
+/// The main one, and then those that show something over it.
+static std::vector<const Camera*> CamerasOfWindow() {
+    std::vector<const Camera*> all;
+    if (const Camera* main = Camera::Main()) all.push_back(main);
+    for (const Camera* camera : Cameras())
+        if (camera->overMain) all.push_back(camera);
+    return all;
+}
+
 void Camera::AddWorld(Renderer& renderer) {
-    if (Backdrop::HighestPanel()) return;
+    Camera* main = Backdrop::HighestPanel() ? nullptr : Main();
+    if (!main) return;
+    main->Look();
     DrawItem item;
     item.queue = std::numeric_limits<int>::min();
-    item.selfDrawn = Main();
-    if (!item.selfDrawn) return;
+    item.selfDrawn = main;
     renderer.Add(item);
-    for (Camera* camera : Cameras()) {
-        if (!camera->overMain) continue;
-        item.order = 1;
-        item.selfDrawn = camera;
-        renderer.Add(item);
-    }
+}
+
+void Camera::Look() {
+    m_changes.reset();
+    WorldPicture* world = SceneRenderer::World();
+    if (!world) return;
+    std::vector<StageView> views;
+    for (const Camera* camera : CamerasOfWindow()) views.push_back(camera->ViewOf(ScreenAspect()));
+    const Canvas& canvas = Canvas::Get();
+    const Vec2 size(canvas.ScreenWidth(), canvas.ScreenHeight());
+    m_changes = world->Look(views, size, background);
+    if (!m_changes) return;
+    const float unit = canvas.PixelsPerUnit();
+    for (Rect& place : *m_changes)
+        place = {(place.x - size.x / 2) / unit, (place.y - size.y / 2) / unit, place.width / unit,
+                 place.height / unit};
 }
 
 void Camera::OnEnable() {
@@ -90,14 +111,33 @@ void Camera::Clear() const {
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
+// Into other pictures than the window, all of it.
 void Camera::Draw(const Mat4&, float) {
-    m_shown = SceneRenderer::Fingerprint(Stage::World(), ViewOf(ScreenAspect()));
-    if (!overMain) Clear();
-    DrawWorld(ScreenAspect());
+    GLint framebuffer = 0;
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &framebuffer);
+    WorldPicture* world = framebuffer == 0 ? SceneRenderer::World() : nullptr;
+    if (world) {
+        world->Show();
+        for (const Camera* camera : CamerasOfWindow()) camera->rendered();
+        return;
+    }
+    m_shown = Fingerprint();
+    Clear();
+    for (const Camera* camera : CamerasOfWindow()) camera->DrawWorld(ScreenAspect());
+}
+
+std::size_t Camera::Fingerprint() {
+    PicturePrint all;
+    for (const Camera* camera : CamerasOfWindow()) {
+        const std::size_t one = SceneRenderer::Fingerprint(Stage::World(), camera->ViewOf(ScreenAspect()));
+        if (one == 0) return 0;
+        all.Add(one);
+    }
+    return all.Value();
 }
 
 bool Camera::IsStill() const {
-    return m_shown != 0 && m_shown == SceneRenderer::Fingerprint(Stage::World(), ViewOf(ScreenAspect()));
+    return m_changes ? m_changes->empty() : m_shown != 0 && m_shown == Fingerprint();
 }
 
 Frustum Camera::GetFrustum() const {

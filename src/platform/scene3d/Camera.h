@@ -8,7 +8,7 @@ class RenderTexture;
 struct StageView;
 
 /// From where the world is seen. It looks along its object's z axis. The first one that runs is the main one:
-/// it shows the world behind all windows; without one there is none.
+/// it shows the world behind all windows, with what those over it see; without one there is none.
 class Camera : public Component, public SelfDrawn {
 public:
     static Camera* Main();
@@ -40,6 +40,8 @@ public:
     void OnDisable() override;
     void Draw(const Mat4& canvasToClip, float alpha) override;
     bool IsStill() const override;
+    std::optional<std::vector<Rect>> Changes() const override { return m_changes; }
+    Pace GetPace() const override { return Pace::Even; }
     void Fields(FieldVisitor& v) override;
 
 private:
@@ -48,5 +50,10 @@ private:
     StageView ViewOf(float aspect) const;
     void DrawWorld(float aspect) const;
 
+    void Look();
+    static std::size_t Fingerprint();
+
+    // Of the main one.
     std::size_t m_shown = 0;  // tells the last picture from others; 0: it can't be told
+    std::optional<std::vector<Rect>> m_changes;
 };

@@ -73,16 +73,7 @@ Box Model::WorldBounds() const {
 }
 
 Box Model::MovedBounds() const {
-    if (m_joints.empty()) return WorldBounds();
-    const Mat4& toWorld = Owner()->LocalToWorld();
-    const std::vector<Box>& carried = m_data->JointBounds();
-    std::optional<Box> all;
-    for (std::size_t i = 0; i < m_joints.size(); ++i) {
-        if (carried[i].low.x > carried[i].high.x) continue;  // it carries nothing
-        const Box box = carried[i].Moved(toWorld * m_joints[i]);
-        all = all ? Box{glm::min(all->low, box.low), glm::max(all->high, box.high)} : box;
-    }
-    return all.value_or(WorldBounds());
+    return m_data ? m_data->MovedBounds(Owner()->LocalToWorld(), m_joints) : WorldBounds();
 }
 
 SceneObject* Model::Node(std::string_view name) {

@@ -58,6 +58,17 @@ const std::vector<Box>& ModelData::JointBounds() const {
     return m_jointBounds;
 }
 
+Box ModelData::MovedBounds(const Mat4& toWorld, std::span<const Mat4> moved) const {
+    std::optional<Box> all;
+    for (std::size_t i = 0; i < moved.size(); ++i) {
+        const Box& carried = JointBounds()[i];
+        if (carried.low.x > carried.high.x) continue;  // it carries nothing
+        const Box box = carried.Moved(toWorld * moved[i]);
+        all = all ? Box{glm::min(all->low, box.low), glm::max(all->high, box.high)} : box;
+    }
+    return all.value_or(bounds.Moved(toWorld));
+}
+
 void ModelData::Finish() {
     if (parts.empty()) parts.push_back({"", 0, indices.size()});
     std::vector<Mat4> matrices;

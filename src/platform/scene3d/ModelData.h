@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -97,6 +98,8 @@ struct ModelData {
     /// Around the vertices that each joint carries, before it moves them; worked out when it is first asked
     /// for.
     const std::vector<Box>& JointBounds() const;
+    /// Around it where it stands, with its joints moved so, if it has any.
+    Box MovedBounds(const Mat4& toWorld, std::span<const Mat4> moved) const;
     /// For rays; sorted when it is first asked for.
     const TriangleTree& Triangles() const;
 

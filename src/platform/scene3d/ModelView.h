@@ -27,7 +27,7 @@ public:
     void Draw(WidgetPainter& painter) override;
     void Draw(const Mat4& canvasToClip, float alpha) override;
     bool IsStill() const override;
-    bool IsLively() const override { return m_isLively; }
+    Pace GetPace() const override { return m_isLively ? Pace::Lively : Pace::Calm; }
     Rect Reach() override;
     void Fields(FieldVisitor& v) override;
 

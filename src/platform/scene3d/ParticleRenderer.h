@@ -19,6 +19,8 @@ public:
     ~ParticleRenderer();
 
     void Add(const ParticleItem& item) { m_items.push_back(item); }
+    /// Gives back what was added.
+    std::vector<ParticleItem> Take() { return std::exchange(m_items, {}); }
     /// Draws all and forgets them; those behind models are hidden if `depth` was drawn.
     void Draw(const StageView& view, bool depth);
 

@@ -4,9 +4,11 @@
 
 #include "platform/draw/Shader.h"
 #include "platform/draw/Texture.h"
+#include "platform/draw/Window.h"
 #include "platform/scene3d/LightMaps.h"
 #include "platform/scene3d/Model.h"
 #include "platform/scene3d/ModelLook.h"
+#include "platform/scene3d/WorldPicture.h"
 
 namespace {
 
@@ -236,26 +238,10 @@ bool AreAlike(const ModelItem& a, const ModelItem& b) {
            a.hiddenParts == b.hiddenParts && a.receivesShadow == b.receivesShadow && a.isLit == b.isLit;
 }
 
-void Add(PicturePrint& print, const ModelItem& item) {
-    print.Add(item.data.get());
-    print.Add(*item.place);
-    print.Add(item.tint);
-    print.Add(item.hiddenParts);
-    print.Add(item.picture);
-    print.Add(item.pictureArea);
-    print.Add(item.receivesShadow);
-    print.Add(item.isLit);
-}
-
-void Add(PicturePrint& print, const StageView& view) {
-    const Lighting& light = *view.lighting;
-    print.Add(view.toClip);
-    print.Add(view.layers);
-    for (const Color& color :
-         {Color{light.rays.x, light.rays.y, light.rays.z, 1}, light.light, light.ambient, light.fogColor,
-          Color{light.fogStart, light.fogEnd, light.fogDensity, static_cast<float>(light.fog)}})
-        print.Add(color);
-    print.Add(light.isPerPixel);
+/// It may have another content by now.
+void Add(PicturePrint& print, const Texture* picture) {
+    print.Add(picture);
+    if (picture) print.Add(picture->Updates());
 }
 
 using JointRows = std::array<Vec4, 3 * ModelData::kMaxJoints>;
@@ -401,34 +387,98 @@ void SceneRenderer::Close() {
     Only() = nullptr;
 }
 
+WorldPicture* SceneRenderer::World() {
+    static const bool s_isSoftware = Window::DrawsBySoftware();
+    if (!s_isSoftware) return nullptr;
+    auto& world = Get().m_world;
+    if (!world) world = std::make_unique<WorldPicture>(Get());
+    return world.get();
+}
+
+void SceneRenderer::Collect(const Stage& stage, const StageView& view) {
+    m_view = &view;
+    m_frustum = Frustum(view.toClip);
+    for (Visual* visual : stage.Visuals()) visual->Collect(*this, view);
+}
+
 void SceneRenderer::Draw(const Stage& stage, const StageView& view) {
     SceneRenderer& renderer = Get();
-    renderer.m_view = &view;
-    renderer.m_frustum = Frustum(view.toClip);
-    for (Visual* visual : stage.Visuals()) visual->Collect(renderer, view);
+    renderer.Collect(stage, view);
     const bool hasDepth = !renderer.m_items.empty();
     renderer.DrawAll(view);
     renderer.m_particles.Draw(view, hasDepth);
-    renderer.m_still.End();
     renderer.m_items.clear();
+}
+
+void SceneRenderer::See(const Stage& stage, const StageView& view, std::vector<ModelItem>& items,
+                        std::vector<ParticleItem>& sparks) {
+    Collect(stage, view);
+    items = std::exchange(m_items, {});
+    sparks = m_particles.Take();
+}
+
+void SceneRenderer::Paint(const StageView& view, std::vector<ModelItem> items,
+                          const std::vector<ParticleItem>& sparks) {
+    m_view = &view;
+    m_items = std::move(items);
+    m_marks = true;
+    if (!m_items.empty()) DrawItems(view);
+    m_marks = false;
+    glDisable(GL_STENCIL_TEST);
+    m_items.clear();
+    for (const ParticleItem& spark : sparks) m_particles.Add(spark);
+    m_particles.Draw(view, true);
+}
+
+std::size_t SceneRenderer::Print(const ModelItem& item) {
+    PicturePrint print;
+    print.Add(item.data.get());
+    print.Add(*item.place);
+    for (const Mat4& joint : item.joints) print.Add(joint);
+    print.Add(item.tint);
+    print.Add(item.hiddenParts);
+    ::Add(print, item.picture);
+    print.Add(item.pictureArea);
+    print.Add(item.look);
+    print.Add(item.gone);
+    print.Add(item.receivesShadow);
+    print.Add(item.isLit);
+    print.Add(item.queue);
+    return print.Value();
+}
+
+std::size_t SceneRenderer::Print(const StageView& view) {
+    const Lighting& light = *view.lighting;
+    PicturePrint print;
+    print.Add(view.toClip);
+    print.Add(view.layers);
+    for (const Color& color :
+         {Color{light.rays.x, light.rays.y, light.rays.z, 1}, light.light, light.ambient, light.fogColor,
+          Color{light.fogStart, light.fogEnd, light.fogDensity, static_cast<float>(light.fog)}})
+        print.Add(color);
+    print.Add(light.isPerPixel);
+    ::Add(print, light.seen.get());
+    const bool isWorld = &light == &Stage::World().lighting;
+    if (const LightMaps::Entry* baked = isWorld ? LightMaps::World().Of(true) : nullptr)
+        ::Add(print, baked->color.get());
+    return print.Value();
+}
+
+bool SceneRenderer::HidesAllBehind(const ModelItem& item) {
+    return TurnOf(item) <= Turn::Figure;
 }
 
 std::size_t SceneRenderer::Fingerprint(const Stage& stage, const StageView& view) {
     constexpr std::size_t kFew = 64;
-    const Lighting& light = *view.lighting;
     SceneRenderer& renderer = Get();
-    if (stage.Visuals().size() > kFew || light.seen) return 0;
+    if (stage.Visuals().size() > kFew) return 0;
     PicturePrint print;
-    ::Add(print, view);
+    print.Add(Print(view));
     renderer.m_view = &view;
     renderer.m_frustum = Frustum(view.toClip);
     for (Visual* visual : stage.Visuals()) {
         if (!dynamic_cast<const Model*>(visual)) return 0;  // sparks and the like
-        for (const ModelItem& item : renderer.Capture(*visual)) {
-            if (item.look) return 0;
-            ::Add(print, item);
-            for (const Mat4& joint : item.joints) print.Add(joint);
-        }
+        for (const ModelItem& item : renderer.Capture(*visual)) print.Add(Print(item));
     }
     return print.Value();
 }
@@ -464,43 +514,15 @@ void SceneRenderer::DrawAll(const StageView& view) {
     if (m_items.empty()) return;
     glDepthMask(GL_TRUE);
     if (view.clearsDepth) glClear(GL_DEPTH_BUFFER_BIT);
-    if (view.lighting == &Stage::World().lighting && view.clearsDepth && StillPicture::Helps())
-        ShowStill(view);
     DrawItems(view);
 }
 
-void SceneRenderer::ShowStill(const StageView& view) {
-    if (view.lighting->seen) return;
-    PicturePrint all;
-    ::Add(all, view);
-    Color background;
-    glGetFloatv(GL_COLOR_CLEAR_VALUE, &background.r);
-    all.Add(background);
-    glm::ivec4 viewport;
-    glGetIntegerv(GL_VIEWPORT, &viewport.x);
-    all.Add(viewport);
-    if (const LightMaps::Entry* baked = LightMaps::World().Of(true)) all.Add(baked->color.get());
-    std::vector<std::size_t> prints;
-    const auto moving = std::stable_partition(m_items.begin(), m_items.end(), [&](const ModelItem& item) {
-        if (TurnOf(item) > Turn::Figure || !item.joints.empty()) return false;
-        PicturePrint print;
-        ::Add(print, item);
-        prints.push_back(print.Value());
-        if (!std::binary_search(m_lastPrints.begin(), m_lastPrints.end(), print.Value())) return false;
-        all.Add(print.Value());
-        return true;
-    });
-    std::sort(prints.begin(), prints.end());
-    m_lastPrints = std::move(prints);
-    if (all.Value() != std::exchange(m_lastPrint, all.Value())) return;  // it wouldn't be of use for long
-    std::vector<ModelItem> others(std::make_move_iterator(moving), std::make_move_iterator(m_items.end()));
-    m_items.erase(moving, m_items.end());
-    if (!m_still.Shows(all.Value())) {
-        m_still.Begin(all.Value());
-        DrawItems(view);
-    }
-    m_still.Copy();
-    m_items = std::move(others);
+// Depth alone doesn't tell what hides people from what they stand on, once both are there.
+void SceneRenderer::MarkWhatHides(bool hides) const {
+    if (!m_marks) return;
+    glEnable(GL_STENCIL_TEST);
+    glStencilFunc(GL_ALWAYS, hides ? 1 : 0, 1);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
 }
 
 void SceneRenderer::DrawItems(const StageView& view) {
@@ -542,10 +564,10 @@ void SceneRenderer::DrawItems(const StageView& view) {
             first = next;
         }
     };
-    m_still.Mark(true);
+    MarkWhatHides(true);
     drawEqual(Turn::Scenery);
     DrawHidden();
-    m_still.Mark(false);
+    MarkWhatHides(false);
     drawEqual(Turn::Figure);
     glEnable(GL_BLEND);
     glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE);
@@ -602,10 +624,13 @@ void SceneRenderer::FillCrowd(std::span<const ModelItem> equal) {
     glActiveTexture(GL_TEXTURE0);
 }
 
-// Only what hides people is there by now. Each pixel gives half of its samples, always
+// Only what hides people is there by now, or is marked. Each pixel gives half of its samples, always
 // the same ones: so one sees through them, and not what they cover of themselves.
 void SceneRenderer::DrawHidden() {
-    m_still.OnlyWhereHidden(true);
+    if (m_marks) {
+        glStencilFunc(GL_EQUAL, 1, 1);
+        glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+    }
     glEnable(GL_SAMPLE_COVERAGE);
     glSampleCoverage(0.5f, GL_FALSE);
     glDepthFunc(GL_GREATER);
@@ -622,7 +647,6 @@ void SceneRenderer::DrawHidden() {
     glDepthMask(GL_TRUE);
     glDepthFunc(GL_LEQUAL);
     glDisable(GL_SAMPLE_COVERAGE);
-    m_still.OnlyWhereHidden(false);
 }
 
 void SceneRenderer::DrawModels(std::span<const ModelItem> equal, std::size_t firstInstance,

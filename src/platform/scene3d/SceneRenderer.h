@@ -3,15 +3,16 @@
 #include <map>
 #include <memory>
 #include <span>
+#include <string_view>
 #include <vector>
 
 #include "platform/scene3d/Frustum.h"
 #include "platform/scene3d/ModelData.h"
 #include "platform/scene3d/ParticleRenderer.h"
 #include "platform/scene3d/Stage.h"
-#include "platform/scene3d/StillPicture.h"
 
 class Texture;
+class WorldPicture;
 struct ModelLook;
 
 constexpr Vec4 kWholePicture(1, 1, 0, 0);
@@ -32,6 +33,20 @@ struct ModelItem {
     int queue = 0;      // see Model
 };
 
+/// Tells one picture from another by all that goes into it.
+class PicturePrint {
+public:
+    template <typename T>
+    void Add(const T& value) {
+        const std::string_view bytes(reinterpret_cast<const char*>(&value), sizeof value);
+        m_value = m_value * 31 + std::hash<std::string_view>()(bytes);
+    }
+    std::size_t Value() const { return m_value; }
+
+private:
+    std::size_t m_value = 1;
+};
+
 /// Draws stages with the graphics card. Equal things go there together.
 class SceneRenderer {
 public:
@@ -41,6 +56,8 @@ public:
     /// The same number twice means the same picture. 0 for a stage that moves by itself, or is too large to
     /// look at each thing.
     static std::size_t Fingerprint(const Stage& stage, const StageView& view);
+    /// The world in the window, where that is kept: where the processor draws. Else null.
+    static WorldPicture* World();
     /// Lets go of everything on the graphics card, before the window closes.
     static void Close();
 
@@ -50,6 +67,17 @@ public:
     void Add(const ParticleItem& item) { m_particles.Add(item); }
     ~SceneRenderer();
 
+    /// For who keeps pictures: the same number means the same picture.
+    static std::size_t Print(const ModelItem& item);
+    static std::size_t Print(const StageView& view);
+    /// It is drawn before all that one sees through.
+    static bool HidesAllBehind(const ModelItem& item);
+    /// What the stage shows from there.
+    void See(const Stage& stage, const StageView& view, std::vector<ModelItem>& items,
+             std::vector<ParticleItem>& sparks);
+    /// Draws that over what is there, whose stencil tells where one sees what hides people.
+    void Paint(const StageView& view, std::vector<ModelItem> items, const std::vector<ParticleItem>& sparks);
+
 private:
     struct Buffers;
     struct Program;
@@ -58,14 +86,14 @@ private:
     SceneRenderer();
     static std::unique_ptr<SceneRenderer>& Only();
     static SceneRenderer& Get();
+    void Collect(const Stage& stage, const StageView& view);
     void DrawAll(const StageView& view);
-    /// Shows what has stood still as it was drawn before, and takes it out of the items.
-    void ShowStill(const StageView& view);
     void DrawItems(const StageView& view);
     const Program& Take(std::size_t kind, bool isBaked, bool isUpright);
     bool IsBaked(const ModelItem& item) const;
     void FillCrowd(std::span<const ModelItem> equal);
     void DrawHidden();
+    void MarkWhatHides(bool hides) const;
     void DrawModels(std::span<const ModelItem> equal, std::size_t firstInstance, const ModelLook* look);
     Buffers& BuffersOf(const std::shared_ptr<const ModelData>& data);
     bool IsSeen(const ModelItem& item) const;
@@ -75,10 +103,9 @@ private:
     std::map<const ModelData*, std::unique_ptr<Buffers>> m_buffers;
     std::array<std::unique_ptr<Program>, 40> m_programs;  // for the wilds, and for places with light maps
     std::array<bool, 40> m_isReady{};                     // it knows the view of this frame
-    StillPicture m_still;
-    std::size_t m_lastPrint = 0;            // of all that could be in that picture
-    std::vector<std::size_t> m_lastPrints;  // of each such thing, sorted
-    std::unique_ptr<Texture> m_white;       // the picture of those that have none
+    std::unique_ptr<WorldPicture> m_world;
+    bool m_marks = false;              // see Paint
+    std::unique_ptr<Texture> m_white;  // the picture of those that have none
     unsigned m_instances = 0, m_crowd = 0;
     const StageView* m_view = nullptr;
     Frustum m_frustum;

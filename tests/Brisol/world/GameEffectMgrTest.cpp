@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/tables/CEffectTable.h"
-#include "Brisol/world/Figure.h"
+#include "Brisol/world/Creatures.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/AESHelper.h"
@@ -113,6 +113,26 @@ TEST_F(GameEffectMgrTest, OnAFigureOnceItsModelIsThere) {
     figure = nullptr;
     Frame();
     EXPECT_TRUE(Until([&] { return !IsThere(glow); }));  // once its last particles are out
+}
+
+TEST_F(GameEffectMgrTest, ItsLastSparksOutliveWhoGoes) {
+    constexpr std::int64_t kId = 1;
+    Creatures& creatures = *Creatures::Instance();
+    Figure& figure =
+        creatures.Add(std::make_unique<CBiology>(kId, tEntity_Class::tEntity_Class_Monster)).GetFigure();
+    figure.Show(kWolf);
+    const std::uint32_t glow = GameEffectMgr::CreateBindEffect(kGlow, figure);
+    ASSERT_TRUE(Until([&] { return IsSeen(glow); }));
+    Run(1);
+    creatures.DeleteBiology(kId);
+    creatures.Update({});
+    Frame();
+    ASSERT_TRUE(IsSeen(glow));
+    EXPECT_TRUE(ObjectOf(glow)->GetBelow<Particles>()->Alive());
+    EXPECT_TRUE(Until([&] {
+        Run(0.1);
+        return !IsThere(glow);
+    }));
 }
 
 TEST_F(GameEffectMgrTest, ItsSoundEndsWithIt) {
