@@ -1,6 +1,7 @@
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/messages/ControlMessages.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "platform/Format.h"
 #include "server/Game.h"
@@ -10,8 +11,6 @@
 // granted counts as watched once its reward is claimed.
 
 namespace {
-
-constexpr int kTicket = 20;
 
 struct Adverts {
     std::int64_t day = 0;
@@ -37,7 +36,7 @@ void Reward(Player& player, const Msg_C_S_REQ_GameAdsReward&) {
     const Cfg_Data& settings = *Cfg_Data::Instance();
     const bool isDue = Taken(player) < settings.m_nAdsMaxCount &&
                        UseAdvert(player, static_cast<int>(eFuncAdsType::FAT_Normal), AdvertsOf(player).key);
-    if (isDue && player.GiveGift({{kTicket, settings.m_nAdsRewardCnt}}))
+    if (isDue && player.GiveGift({{kLotteryTicketItem, settings.m_nAdsRewardCnt}}))
         player.SetVariable(settings.m_nAdsTaskID, Taken(player) + 1);
     player.Send(Msg_S_C_ACK_GameAdsReward{});
 }

@@ -4,6 +4,7 @@
 #include "Brisol/messages/RankingMessages.h"
 #include "Brisol/tables/ArenaTables.h"
 #include "Brisol/tables/CDiamondTable.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Battles.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
@@ -166,7 +167,7 @@ void AddRoadPoints(Player& player, int points) {
 
 void DrawRoad(Player& player, const Msg_C_S_Req_BiWuZhiLu&) {
     using Answer = Msg_S_C_Ack_BiWuZhiLuData;
-    constexpr int kSilver = 2, kSilverALevel = 30;
+    constexpr int kSilverALevel = 30;
     SBiWuZhiLuData& road = Road(player);
     const CBiWuZhiLuTable& table = player.game.Table<CBiWuZhiLuTable>();
     ItemCounts rewards;
@@ -177,7 +178,7 @@ void DrawRoad(Player& player, const Msg_C_S_Req_BiWuZhiLu&) {
         if (road.bVip)
             for (const SRefundMaterial& more : row->m_lstVipReward)
                 rewards[more.ustItemId] += more.nItemCount;
-        if (road.byLevel >= table.GetShowLevelMax()) rewards[kSilver] += kSilverALevel;
+        if (road.byLevel >= table.GetShowLevelMax()) rewards[kSilverItem] += kSilverALevel;
     }
     if (rewards.empty()) return SendRoad(player, Answer::emRE_Fail);
     if (!player.GiveGift(rewards)) {
@@ -230,7 +231,6 @@ void Remember(Player& player, const BiWuDaHui_Log& fight) {
 }
 
 void Fight(Player& player, const Msg_C_S_Req_BiWuDaHui_Fight& request) {
-    constexpr int kSilver = 2;
     const auto enemy =
         std::find_if(Enemies(player).begin(), Enemies(player).end(), [&request](const SBwdhEnemyCfg& one) {
             return one.n64CharacterID > 0 && one.n64CharacterID == request.n64CharacterID;
@@ -243,7 +243,7 @@ void Fight(Player& player, const Msg_C_S_Req_BiWuDaHui_Fight& request) {
     if (const std::string_view why = WhyClosed(player.game); !why.empty()) return player.Tell(why);
     if (enemy == Enemies(player).end() || rank == all.end()) return player.Tell("对手已经离开了。");
     if (player.Level() < Settings().nBiWuDaHui_UnLockLv || !price) return player.Tell("现在不能挑战。");
-    if (price->m_nNeedSilver > 0 && !player.Take(kSilver, price->m_nNeedSilver))
+    if (price->m_nNeedSilver > 0 && !player.Take(kSilverItem, price->m_nNeedSilver))
         return player.Tell("元宝不足。");
     player.SetVariable(Settings().nBiWuDaHui_TaskID, used + 1);
 

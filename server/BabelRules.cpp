@@ -5,6 +5,7 @@
 #include "Brisol/messages/CommonRecords.h"
 #include "Brisol/messages/TowerMessages.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/tables/TowerTables.h"
 #include "Brisol/tables/WorldMapTables.h"
@@ -19,7 +20,6 @@
 namespace {
 
 using Run = SBabelTowerProg;
-constexpr int kSilver = 2, kEnergy = 5;
 
 /// Found in this run; the pieces themselves lie in the bag.
 auto& Found(Player& player) {
@@ -98,7 +98,7 @@ void Enter(Player& player, const Msg_C_S_Req_Tovu_Entry_BabelTower& request) {
     if (start->m_nUnlockFloorID > Log(player).m_ustTopFloorNum) return answer(Answer::emRE_IsLocked);
     if (player.Level() < Settings().m_ustBabelTower_MinLevel) return answer(Answer::emRE_LimitLevel);
     if (const auto price = Settings().m_BabelTowerEntryPrice.Get(entry);
-        price > 0 && !player.Take(kEnergy, static_cast<std::int64_t>(price)))
+        price > 0 && !player.Take(kEnergyItem, static_cast<std::int64_t>(price)))
         return answer(Answer::emRE_JingLiNotEnough);
     Log(player).m_ustEntryCountDaily = static_cast<std::uint16_t>(entry);
     Found(player).clear();
@@ -137,9 +137,10 @@ void BuyExitItem(Player& player, const Msg_C_S_Req_Tovu_Buy_ExitItem_BabelTower&
     const std::int64_t price = Settings().m_uiBabelTower_Escape_Item_SilverPrice;
     if (RunOf(player).m_ucState != Run::eTowerState_Fighting)
         return player.Send(Answer{Answer::emRE_StateIncorrect, Log(player)});
-    if (player.Count(kSilver) < price) return player.Send(Answer{Answer::emRE_SilverNotEnough, Log(player)});
+    if (player.Count(kSilverItem) < price)
+        return player.Send(Answer{Answer::emRE_SilverNotEnough, Log(player)});
     if (!player.Give(Settings().m_ustBabelTower_Escape_Need_ItemId)) ++InHand(player);
-    player.Take(kSilver, price);
+    player.Take(kSilverItem, price);
     RunOf(player).m_ucExitItemCnt = static_cast<std::uint8_t>(ExitItems(player));
     player.Send(Answer{Answer::emRE_Success, Log(player)});
 }
@@ -157,7 +158,7 @@ void Retain(Player& player, const Msg_C_S_Req_Tovu_Retain_Reward_BabelTower& req
     if (request.ucRetainType == Request::eRetainType_CharVar && player.Variable(times) > 0)
         return answer(Answer::emRE_FirstSkipAdsError);
     if (request.ucRetainType != Request::eRetainType_CharVar &&
-        !player.Take(kSilver, Settings().m_uiBabelTower_RetainRewardPrice))
+        !player.Take(kSilverItem, Settings().m_uiBabelTower_RetainRewardPrice))
         return answer(Answer::emRE_SilverNotEnough);
     player.SetVariable(times, 1);
     run.m_ucRetainReward = Run::eAskRewardType_Retain;

@@ -3,6 +3,7 @@
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/tables/BagTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Game.h"
 
 namespace {
@@ -107,7 +108,7 @@ void Sell(Player& player, const MsgBuyOrSellGoods& request) {
     if (!row || !row->sold || item->storageinfo.bIsLocked) return player.Tell("这件东西没有人收。");
     const std::uint16_t count = std::min(request.ustCount, item->itembaseinfo.ustItemCount);
     player.TakeFrom(*item, count);
-    player.Give(1, std::int64_t{count} * std::max(row->cost / kSellingShare, 1));
+    player.Give(kMoneyItem, std::int64_t{count} * std::max(row->cost / kSellingShare, 1));
 }
 
 // Boxes.
@@ -158,7 +159,7 @@ void Enlarge(Player& player, const Msg_C_S_Req_Tovu_Change_PackSize& request) {
     const CAddBagSizePair* price = player.game.Table<CAddBagSizeTable>().Find(size + 1);
     if (request.ustAddPackSize != 1) return answer(Answer::emRE_Fail);
     if (!price) return answer(Answer::emRE_SizeTooMany);
-    if (player.Count(2) < price->m_nNeedSilver) return answer(Answer::emRE_MoneyNotEnough);
+    if (player.Count(kSilverItem) < price->m_nNeedSilver) return answer(Answer::emRE_MoneyNotEnough);
     if (!player.Take({{2, price->m_nNeedSilver},
                       {static_cast<std::uint16_t>(price->m_nNeedItemID), price->m_nNeedItemCount}}))
         return answer(Answer::emRE_MaterialNotEnough);

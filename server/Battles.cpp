@@ -8,6 +8,7 @@
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/CSpeedUpFight_wqTable.h"
 #include "Brisol/tables/GameConstants.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Buffs.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
@@ -24,7 +25,6 @@ constexpr int kStrongBlow = 3;  // each third
 constexpr int kAll = 100;
 constexpr int kOutward = 1, kInner = 2;     // kinds of skills
 constexpr int kBleeding = 3, kHealing = 5;  // kinds of statuses
-constexpr int kSilver = 2;                  // has no total of its own in the outcome
 constexpr int kHealthOfDefeat = 5, kLeastHealth = 20;
 enum { kAttack = 1, kDefence = 2, kMaxHealth = 3, kHit = 5, kDodge = 6, kSpeed = 7, kWard = 8 };
 
@@ -138,7 +138,7 @@ int UsualSpeed(Player& player) {
 }
 /// How many rows faster the player sees the battle, so that it takes no longer than that.
 int HurryUp(Player& player, const Battle& battle) {
-    constexpr double kUnits = 800, kLongest = 20;  // a second's, and seconds
+    constexpr double kUnits = 800, kLongest = 16;  // a second's, and seconds
     const double seconds = battle.blows.empty() ? 0 : battle.blows.back().StartTime / kUnits;
     const CSpeedUpFight_wqTable& speeds = player.game.Table<CSpeedUpFight_wqTable>();
     const auto* fast = speeds.FindIf(
@@ -166,8 +166,7 @@ void SendItems(Player& player, const Msg_C_S_Req_Tovu_FightResult& request) {
 }
 
 void TakeLoot(Player& player, ItemCounts won) {
-    constexpr int kExperience = 3;  // the heroes have it already
-    won.erase(kExperience);
+    won.erase(kExpItem);  // the heroes have it already
     GiveOrPost(player, won, false);
 }
 
@@ -248,7 +247,7 @@ void ShowBattle(Player& player, const Battle& battle, MSG_S_C_ACK_CheckpointChal
     LastBattle& last = player.Kept<LastBattle>("battle");
     last = {outcome.n64Key, {}};
     for (const auto& [itemId, count] : items)
-        if ((itemId > 6 || itemId == kSilver) && count > 0) {
+        if ((itemId > kJusticeItem || itemId == kSilverItem) && count > 0) {
             SCharItem& item = last.items.emplace_back();
             item.itembaseinfo.ustItemID = itemId;
             item.itembaseinfo.ustItemCount = static_cast<std::uint16_t>(count);
@@ -279,7 +278,7 @@ bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>
     const auto more = [](std::int64_t sum, float by) {
         return sum + static_cast<std::int64_t>(static_cast<float>(sum) * by);
     };
-    won[1] = more(won[1], Blessing(player, &CAltarBuffPair::m_fMoneyMut));
+    won[kMoneyItem] = more(won[kMoneyItem], Blessing(player, &CAltarBuffPair::m_fMoneyMut));
     experience = WithCards(player, more(experience, Blessing(player, &CAltarBuffPair::m_fExpMut) +
                                                         Blessing(player, &CAltarBuffPair::m_fLiLianMut)));
     if (prize.sparring != 0) HoldBack(squad, enemies.front());
@@ -287,10 +286,10 @@ bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>
     player.Send(Msg_S_C_Ack_Tovu_BattleMonster{place});
 
     if (battle.won) {
-        outcome.nTotalMoney = static_cast<std::int32_t>(won[1]);
-        outcome.nTotalPotential = static_cast<std::int32_t>(won[4]);
-        outcome.nTotalJustice = static_cast<std::int32_t>(won[6]);
-        outcome.nTotalExp = static_cast<std::int32_t>(experience + won[3]);
+        outcome.nTotalMoney = static_cast<std::int32_t>(won[kMoneyItem]);
+        outcome.nTotalPotential = static_cast<std::int32_t>(won[kPotentialItem]);
+        outcome.nTotalJustice = static_cast<std::int32_t>(won[kJusticeItem]);
+        outcome.nTotalExp = static_cast<std::int32_t>(experience + won[kExpItem]);
     }
     outcome.byNeedBagFullTips = battle.won && !player.HasRoomFor(won);
     auto& beaten = player.Kept<KeptMap<std::int32_t, bool>>("beaten");

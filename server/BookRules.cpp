@@ -2,6 +2,7 @@
 
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/TalentMessages.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/TianShuTables.h"
 #include "platform/Utf8.h"
 #include "server/Game.h"
@@ -13,7 +14,7 @@ namespace {
 
 using Answer = Msg_S_C_Ack_TianShu_Data;
 
-constexpr int kSilver = 2, kSlots = 4;
+constexpr int kSlots = 4;
 constexpr std::size_t kLongestName = 10;
 constexpr int kStepsToFull = 10;  // of an attribute, without luck
 
@@ -126,8 +127,8 @@ void Rename(Player& player, const Msg_C_S_Req_TianShu_ChangeName& request) {
     TOVUHeroInfo* hero = player.FindHero(request.n64HeroOnlyID);
     if (!hero || request.szName.empty() || CharacterCount(request.szName) > kLongestName)
         return Tell(player, request.n64HeroOnlyID, Answer::emRE_Fail);
-    if (!hero->sTianShu.szName.empty() &&
-        !player.Take(kSilver, SystemCommon::Instance()->nTianShu_ResetNameNeedSilver))
+    if (!hero->sTianShu.szName.empty() && hero->sTianShu.szName != request.szName &&
+        !player.Take(kSilverItem, SystemCommon::Instance()->nTianShu_ResetNameNeedSilver))
         return Tell(player, request.n64HeroOnlyID, Answer::emRE_NotItem);
     hero->sTianShu.szName = request.szName;
     Tell(player, request.n64HeroOnlyID, Answer::emRE_Success);

@@ -4,6 +4,7 @@
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/MapPointTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Crafts.h"
 #include "server/Game.h"
 #include "server/Maps.h"
@@ -11,7 +12,7 @@
 
 namespace {
 
-constexpr int kEnergy = 5, kLastMadePoint = 50;
+constexpr int kLastMadePoint = 50;
 constexpr std::int64_t kEnergyEvery = 360, kGrowsAgain = 600;  // seconds
 using Answer = Msg_S_C_Ack_Tovu_Collect;
 
@@ -62,10 +63,10 @@ void Collect(Player& player, const Msg_C_S_Req_Tovu_Collect& request) {
         player.Send(answer);
     };
     if (!jar && CraftLevel(player, craft) < row->m_nLevel) return refuse("手艺还不够。");
-    if (player.Count(kEnergy) < row->m_nNeedJinglI) return refuse("精力不够，歇一会儿再来。");
+    if (player.Count(kEnergyItem) < row->m_nNeedJinglI) return refuse("精力不够，歇一会儿再来。");
     const ItemCounts found = Draw(player.game, *row);
     if (!player.Give(found, false)) return refuse("背包满了，先腾出地方来。");
-    if (row->m_nNeedJinglI > 0) player.Take(kEnergy, row->m_nNeedJinglI);
+    if (row->m_nNeedJinglI > 0) player.Take(kEnergyItem, row->m_nNeedJinglI);
     answer.ustResult = Answer::e_Ct_Succeed;
     std::size_t next = 0;
     for (const auto& [itemId, count] : found)
@@ -87,7 +88,7 @@ void Rest(Player& player) {
     const std::int64_t rested = (now - energy.dwLastAddTime) / kEnergyEvery;
     if (rested < 1) return;
     energy.dwLastAddTime = now;
-    player.Give(kEnergy, std::min<std::int64_t>(rested, energy.stValueMax - energy.stValue));
+    player.Give(kEnergyItem, std::min<std::int64_t>(rested, energy.stValueMax - energy.stValue));
 }
 
 SLiveSkillData* FindCraft(Player& player, Craft craft) {

@@ -1,5 +1,6 @@
 #include "Brisol/home/CLiveSkillRate.h"
 #include "Brisol/messages/HomeMessages.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/ProductionTables.h"
 #include "server/Crafts.h"
 #include "server/Equipment.h"
@@ -56,10 +57,10 @@ Start::emResult Begin(Player& player, int bookId, int itemId, int count) {
     if (std::find(materials.begin(), materials.end(), itemId) == materials.end())
         return Start::emRE_MaterialIncorrect;
     const std::int64_t money = std::int64_t{book->m_nNeedMoney} * count;
-    if (player.Count(1) < money) return Start::emRE_MoneyNotEnough;
+    if (player.Count(kMoneyItem) < money) return Start::emRE_MoneyNotEnough;
     if (!player.Take(itemId, std::int64_t{book->m_nNeedItemNum} * count))
         return Start::emRE_MaterialNotEnough;
-    player.Take(1, money);
+    player.Take(kMoneyItem, money);
     job = {static_cast<std::uint16_t>(bookId),
            {static_cast<std::uint16_t>(itemId), 65535},
            static_cast<std::uint16_t>(count),
@@ -183,7 +184,7 @@ Msg_S_C_Ack_Buy_Equip_Book::emResult Learn(Player& player, int bookId, bool hasS
     if (player.Level() < book->m_nUnlockLv) return Answer::emRE_LevelTooLow;
     const auto place = std::find(learned.begin(), learned.end(), 0);
     if (place == learned.end()) return Answer::emRE_Fail;
-    if (!hasScroll && !player.Take(1, book->m_nPrice)) return Answer::emRE_MoneyNotEnough;
+    if (!hasScroll && !player.Take(kMoneyItem, book->m_nPrice)) return Answer::emRE_MoneyNotEnough;
     *place = static_cast<std::uint8_t>(bookId);
     return Answer::emRE_Success;
 }

@@ -2,13 +2,14 @@
 
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/shop/DiscountTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Game.h"
 #include "server/Mails.h"
 #include "server/Shops.h"
 
 namespace {
 
-constexpr int kSilver = 2, kLastVariable = 5999, kWeekPage = 1, kLevelPage = 2;
+constexpr int kLastVariable = 5999, kWeekPage = 1, kLevelPage = 2;
 
 /// Packs of the week, which the counters of the day would forget.
 struct Week {
@@ -40,9 +41,9 @@ void Choose(Player& player, const Msg_C_S_Req_Tovu_Discount& request) {
     if (!pack) return player.Send(Answer{Answer::emRE_Fail});
     if (!CanHavePack(player, *pack)) return player.Send(Answer{Answer::emRE_NoCount});
     if (pack->m_nDiamondID > 0) return;  // the order of the money follows
-    if (player.Count(kSilver) < pack->m_nSilver) return player.Send(Answer{Answer::emRE_NoSilver});
+    if (player.Count(kSilverItem) < pack->m_nSilver) return player.Send(Answer{Answer::emRE_NoSilver});
     if (!GivePack(player, *pack)) return player.Send(Answer{Answer::emRE_Fail});
-    player.Take(kSilver, pack->m_nSilver);
+    player.Take(kSilverItem, pack->m_nSilver);
     player.Send(Answer{Answer::emRE_Success});
 }
 

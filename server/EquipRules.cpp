@@ -1,5 +1,6 @@
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/tables/EquipTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
 #include "server/Quests.h"
@@ -34,9 +35,9 @@ void Refine(Player& player, const Msg_C_S_Req_Tovu_Equip_Refine& request) {
     if (level >= HighestLevel(player, item->itembaseinfo.ustItemID)) return refuse(Answer::emRE_LevelMax);
     const CJingLian_wqPair* step = player.game.Table<CJingLian_wqTable>().GetJingLian_wqPair(level);
     if (!step) return refuse(Answer::emRE_CfgNotFound);
-    if (player.Count(1) < step->m_nMoney) return refuse(Answer::emRE_MoneyNotEnough);
+    if (player.Count(kMoneyItem) < step->m_nMoney) return refuse(Answer::emRE_MoneyNotEnough);
     if (!player.Take(step->m_dictAffixCount)) return refuse(Answer::emRE_MaterialNotEnough);
-    player.Take(1, step->m_nMoney);
+    player.Take(kMoneyItem, step->m_nMoney);
     ++level;
     if (hero)
         UpdateFightData(player, *hero);

@@ -4,6 +4,7 @@
 #include "Brisol/messages/EscortMessages.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/tables/CYaBiao_wqTable.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Battles.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
@@ -15,7 +16,7 @@
 
 namespace {
 
-constexpr int kMostUpgrades = 5, kBest = 5, kMostRobbed = 2, kSilver = 2;
+constexpr int kMostUpgrades = 5, kBest = 5, kMostRobbed = 2;
 constexpr std::size_t kOthers = 7;
 
 /// Of one of the server's people.
@@ -105,7 +106,7 @@ void Upgrade(Player& player, const Msg_C_S_Req_Tovu_ChongZhiBiaoChe&) {
     if (quality == kBest) return player.Send(Answer{Answer::emRE_QualityMax, quality});
     if (tries >= kMostUpgrades || Out(player).ustEscortQuality != 0)
         return player.Send(Answer{Answer::emRE_Fail, quality});
-    if (!player.Take(kSilver, Settings().m_nShengPinZhi_yb))
+    if (!player.Take(kSilverItem, Settings().m_nShengPinZhi_yb))
         return player.Send(Answer{Answer::emRE_MoneyNotEnough, quality});
     player.SetTaskCount(Settings().m_nTask_bcpz, tries + 1);
     if (player.game.random.Int(0, 100) >= Settings().m_nShengPinZhijilv1_yb)

@@ -3,6 +3,7 @@
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/TalentMessages.h"
 #include "Brisol/tables/MingGeTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
 #include "server/Mails.h"
@@ -10,7 +11,7 @@
 
 namespace {
 
-constexpr int kHighestLevel = 10, kSilver = 2;
+constexpr int kHighestLevel = 10;
 enum RewardType : std::uint16_t { kNothing, kStone, kItem };
 
 // The stones that nobody wears.
@@ -78,7 +79,7 @@ void Draw(Player& player, const Msg_C_S_Req_Tovu_MingGeRandom& request) {
     if (request.bItem) {
         const int tickets = request.bMulti ? rules.nMingGe_ManyLotteryItem : rules.nMingGe_SingleLotteryItem;
         if (!player.Take(rules.nMingGe_LotteryItemID, tickets)) return refuse(Answer::emRE_NotItem);
-    } else if (!player.Take(kSilver,
+    } else if (!player.Take(kSilverItem,
                             request.bMulti ? rules.nMingGe_ManyLottery : rules.nMingGe_SingleLottery)) {
         return refuse(Answer::emRE_NoSilver);
     }

@@ -2,6 +2,7 @@
 #include "Brisol/items/CXiangQianMgr.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/ItemMessages.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Game.h"
 #include "server/GreatMaster.h"
 #include "server/Heroes.h"
@@ -11,7 +12,6 @@ namespace {
 using Answer = Msg_S_C_Ack_XQOP;
 
 constexpr std::uint16_t kNoGem = 65535;
-constexpr int kMoney = 1, kSilver = 2;
 
 SXiangQian& GemsOf(Player& player) {
     return player.Kept<SXiangQian>("gems");
@@ -65,10 +65,10 @@ Answer::emXQ_Result SetGem(Player& player, const MsgEquipToWhere& request) {
     if (player.Level() < config.m_bySysOpenLevel) return Answer::emXQ_LevelNotEnoughOpenSysReq;
     if (player.Level() < cfg.m_byOpenLevel) return Answer::emXQ_RoleLevNotEnough;
     if (!kind || !price || kind->m_byGemTypeID != cfg.m_byXGemTypeID) return Answer::emXQ_NotAllowedGem;
-    if (player.Count(kMoney) < price->m_unConsumeMoney) return Answer::emXQ_MoneyNotEnough;
-    if (player.Count(kSilver) < price->m_unConsumeGold) return Answer::emXQ_GoldNotEnough;
-    player.Take(kMoney, price->m_unConsumeMoney);
-    player.Take(kSilver, price->m_unConsumeGold);
+    if (player.Count(kMoneyItem) < price->m_unConsumeMoney) return Answer::emXQ_MoneyNotEnough;
+    if (player.Count(kSilverItem) < price->m_unConsumeGold) return Answer::emXQ_GoldNotEnough;
+    player.Take(kMoneyItem, price->m_unConsumeMoney);
+    player.Take(kSilverItem, price->m_unConsumeGold);
     if (!Lucky(player, price->m_bySuccessRate)) return Answer::emXQ_Fail;
     player.TakeFrom(gem, 1);
     *hole = {id, static_cast<std::uint16_t>(CXiangQianMgr::LevelOf(id))};
@@ -80,11 +80,11 @@ Answer::emXQ_Result TakeGemOut(Player& player, const MsgUnEquip& request) {
     SXiangQian_Hole* hole = FindHole(player, request.ustWhere);
     const CXQ_GemLevelCfg* price = hole ? PriceOf(hole->ustGemItemID) : nullptr;
     if (!price) return Answer::emXQ_Other;
-    if (player.Count(kMoney) < price->m_unFlodDownMoney) return Answer::emXQ_MoneyNotEnough;
-    if (player.Count(kSilver) < price->m_unFlodDownGold) return Answer::emXQ_GoldNotEnough;
+    if (player.Count(kMoneyItem) < price->m_unFlodDownMoney) return Answer::emXQ_MoneyNotEnough;
+    if (player.Count(kSilverItem) < price->m_unFlodDownGold) return Answer::emXQ_GoldNotEnough;
     if (!player.Give(hole->ustGemItemID)) return Answer::emXQ_BagEnoughSpace;
-    player.Take(kMoney, price->m_unFlodDownMoney);
-    player.Take(kSilver, price->m_unFlodDownGold);
+    player.Take(kMoneyItem, price->m_unFlodDownMoney);
+    player.Take(kSilverItem, price->m_unFlodDownGold);
     *hole = {};
     ShowChange(player);
     return Answer::emXQ_Success;
@@ -100,12 +100,12 @@ Msg_S_C_Ack_HeCheng::emResult Combine(Player& player, int gem) {
     const CXQ_GemLevelCfg* price = PriceOf(gem);
     if (!price || price->m_byCOFNeedLastLevGemCount == 0) return Result::emRE_HCItemNotExist;
     if (player.Count(gem - 1) < price->m_byCOFNeedLastLevGemCount) return Result::emRE_MaterialNotEnough;
-    if (player.Count(kMoney) < price->m_unCOFMoney || player.Count(kSilver) < price->m_unCOFGold)
+    if (player.Count(kMoneyItem) < price->m_unCOFMoney || player.Count(kSilverItem) < price->m_unCOFGold)
         return Result::emRE_MoneyNotEnough;
     const bool done = Lucky(player, price->m_byCOFSuccessRate);
     if (done && !player.Give(gem)) return Result::emRE_BagEnoughSpace;
-    player.Take(kMoney, price->m_unCOFMoney);
-    player.Take(kSilver, price->m_unCOFGold);
+    player.Take(kMoneyItem, price->m_unCOFMoney);
+    player.Take(kSilverItem, price->m_unCOFGold);
     if (!done) return Result::emRE_Fail;
     player.Take(gem - 1, price->m_byCOFNeedLastLevGemCount);
     return Result::emRE_Success;

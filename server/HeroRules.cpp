@@ -99,14 +99,13 @@ std::string_view WhyNot(Player& player, const TOVUHeroInfo& hero, const SCharIte
     const ItemRow* row = items.Find(item.itembaseinfo.ustItemID);
     if (!row || row->kind != "armour" || row->part != part) return "这件东西穿不到那里。";
     if (hero.nLevel < row->level) return "等级不足，穿不了。";
-    const FightingHeroDataLV2& fight = hero.m_FightLV2;
-    const int attributes[] = {fight.sBiLi.final, fight.sShenFa.final, fight.sGenGu.final, fight.sNeiLi.final};
+    const std::array attributes = BaseAttributes(hero);
     for (std::string_view needs = items.Cell(row->id, "sNeedWearPro"); !needs.empty();) {
         const std::size_t end = std::min(needs.find('|'), needs.size());
         const std::vector<int> need = Numbers(needs.substr(0, end));
         needs.remove_prefix(std::min(end + 1, needs.size()));
         if (need.size() == 2 && need[0] >= 0 && need[0] < std::ssize(attributes) &&
-            attributes[need[0]] < need[1])
+            attributes[static_cast<std::size_t>(need[0])] < need[1])
             return "属性不足，穿不了。";
     }
     return {};

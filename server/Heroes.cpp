@@ -6,6 +6,7 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/SystemCommon.h"
+#include "Brisol/player/CHero.h"
 #include "Brisol/tables/CTianFu_wqTable.h"
 #include "Brisol/tables/HeroGrowthTables.h"
 #include "Brisol/tables/HeroTables.h"
@@ -145,6 +146,13 @@ TOVUHeroInfo* AddHero(Player& player, int heroId, int level) {
     TOVUHeroInfo& hero = player.heroes.emplace_back(MakeHero(player, heroId, level));
     player.ShowHero(hero);
     return &hero;
+}
+
+std::array<int, kBaseAttributes> BaseAttributes(const TOVUHeroInfo& hero) {
+    std::array<int, kBaseAttributes> values;
+    const CHero shown(hero);
+    for (int i = 0; i < kBaseAttributes; ++i) values[static_cast<std::size_t>(i)] = shown.GetBaseAttribute(i);
+    return values;
 }
 
 int FightAttribute(Player& player, const TOVUHeroInfo& hero, int attribute) {

@@ -51,6 +51,8 @@ private:
     std::array<int, 4> m_base{};
     std::array<int, 24> m_fight{}, m_percent{};
 };
+/// The base attributes by enumTovu_BaseAttr as they count and as the client shows them: with aptitude.
+std::array<int, 4> BaseAttributes(const TOVUHeroInfo& hero);
 /// A fighting attribute as it counts now: with health and talents, cut like the client's.
 int FightAttribute(Player& player, const TOVUHeroInfo& hero, int attribute);
 /// Raises the level as often as the experience allows. The player's level is that of the main hero, and rises

@@ -3,6 +3,7 @@
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/ActivityMessages.h"
 #include "Brisol/tables/ActivityTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
@@ -57,9 +58,8 @@ void Earn(Player& player) {
                        player.Variable(rules.m_nSelRecordCheckpoint_0);
     const CWorldMapCfgPair* city = player.game.Table<CWorldMapCfgTable>().Find(cityId);
     if (!city) return;
-    constexpr int kCoins = 1, kPotential = 4;
-    player.Give({{kCoins, WithCards(player, city->m_nSecondsMoney)},
-                 {kPotential, WithCards(player, city->m_nSecondsPotential)}},
+    player.Give({{kMoneyItem, WithCards(player, city->m_nSecondsMoney)},
+                 {kPotentialItem, WithCards(player, city->m_nSecondsPotential)}},
                 false);
     GainExperience(player, player.MainHero(), WithCards(player, city->m_nSecondsExp));
     if (player.game.random.Int(0, 100) < kFindsSomething) Find(player, *city);

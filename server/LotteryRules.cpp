@@ -1,12 +1,12 @@
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/home/CLotteryItem_wqTable.h"
 #include "Brisol/messages/LotteryMessages.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Offers.h"
 
 namespace {
 
 using Answer = Msg_S_C_Ack_Tovu_Lottery_Item;
-constexpr int kSilver = 2, kTicket = 20;
 
 Lottery_Log& LogOf(Player& player) {
     return player.record.otherdataclient_9.m_sLotteryLog;
@@ -45,7 +45,7 @@ void Reset(Player& player, const Msg_C_S_Req_Tovu_Lottery_Reset& request) {
     if (request.bTimeEnd && player.game.Now() < LogOf(player).nResetTime + rules.m_uiLotteryResetSpanTime)
         return player.Send(Msg_S_C_Ack_Tovu_Lottery_Log{LogOf(player)});
     auto result = Change::e_Succeed;
-    if (!request.bTimeEnd && !player.Take(kSilver, rules.m_uiLotteryResetItemsPrice))
+    if (!request.bTimeEnd && !player.Take(kSilverItem, rules.m_uiLotteryResetItemsPrice))
         result = Change::e_NoSilver;
     else
         Fill(player);
@@ -80,7 +80,7 @@ std::size_t DrawCell(Player& player) {
 void Draw(Player& player, const Msg_C_S_Req_Tovu_Lottery_Item& request) {
     const Cfg_Data& rules = *Cfg_Data::Instance();
     const std::uint16_t num = request.ustLotteryNum;
-    const int coin = request.bUseTicket ? kTicket : kSilver;
+    const int coin = request.bUseTicket ? kLotteryTicketItem : kSilverItem;
     const std::int64_t price = request.bUseTicket ? rules.GetLotteryTicket(num, request.bRepeat)
                                                   : rules.GetLotteryPrice(num, request.bRepeat);
     Answer answer{.ustResult = Answer::e_Succeed, .ustLotteryNum = num, .bRepeat = request.bRepeat};

@@ -1,3 +1,4 @@
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Game.h"
 #include "server/Mails.h"
 
@@ -56,10 +57,10 @@ enumMailResults TakeAnnex(Player& player, SMailData& mail) {
         player.ShowGain(info.ustItemID, info.ustItemCount);
     }
     if (mail.dwMoney != kNothing) {
-        player.Give(1, mail.dwMoney);
+        player.Give(kMoneyItem, mail.dwMoney);
         player.ShowGain(1, mail.dwMoney);
     }
-    if (mail.dwSilver != kNothing) player.Give(2, mail.dwSilver);
+    if (mail.dwSilver != kNothing) player.Give(kSilverItem, mail.dwSilver);
     mail.bReceived = mail.bIsRead = true;
     return eMailMsg_Success;
 }

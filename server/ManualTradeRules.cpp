@@ -5,14 +5,13 @@
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/tables/MartialExchangeTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "server/Game.h"
 
 // Manuals that are given for others, for bounties, or by weight.
 
 namespace {
-
-constexpr int kPoints = 107;
 
 using Manual = CMartialCheatsPair;
 using Type = SNeedMiji::ENeedMijiType;
@@ -103,11 +102,11 @@ void ShowBounties(Player& player) {
 /// The next day's are free, others cost silver.
 void ResetBounties(Player& player, const Msg_C_S_Req_Tovu_Miji_OfferReward_Reset& request) {
     using Answer = Msg_S_C_Ack_Tovu_Miji_OfferReward_Reset;
-    constexpr int kSilver = 2, kPrice = 20;
+    constexpr int kPrice = 20;
     const MijiOfferRewardTaskLog& log = Bounties(player);
     const int times = AreOfToday(player, log) ? log.ustResetCountDaily : 0;
     if (request.bTimeEnd && AreOfToday(player, log)) return player.Send(Answer{Answer::e_Colddown, log});
-    if (!request.bTimeEnd && !player.Take(kSilver, kPrice))
+    if (!request.bTimeEnd && !player.Take(kSilverItem, kPrice))
         return player.Send(Answer{Answer::e_SilverNotEnough, log});
     DrawBounties(player);
     Bounties(player).ustResetCountDaily = static_cast<std::uint16_t>(times + 1);
@@ -132,7 +131,7 @@ void HandIn(Player& player, const Msg_C_S_Req_Tovu_Miji_OfferReward_Exchange& re
     if (!given) return answer(Answer::emRE_ErrorMartial);
     if (!player.Take(*given)) return answer(Answer::emRE_MartialNotEnough);
     ++task->ustExchangeCount;
-    player.Give(kPoints, row->m_nWuShiPoint, false);
+    player.Give(kWuShiPointItem, row->m_nWuShiPoint, false);
     answer(Answer::emRE_Success, row->m_nWuShiPoint);
 }
 
@@ -150,7 +149,7 @@ void Recycle(Player& player, const Msg_C_S_Req_Tovu_Miji_Recycle& request) {
     }
     if (ids.empty()) return player.Send(Answer{Answer::emRE_Fail, 0, request.lstItemOnlyID});
     for (const std::int64_t id : ids) player.TakeFrom(*player.FindItem(id), 1);
-    player.Give(kPoints, points, false);
+    player.Give(kWuShiPointItem, points, false);
     player.Send(Answer{Answer::emRE_Success, points, request.lstItemOnlyID});
 }
 

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "Brisol/messages/ShopMessages.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/NpcShopTables.h"
 #include "server/Game.h"
 
@@ -30,9 +31,9 @@ Answer::emResult BuyLot(Player& player, const Msg_C_S_Req_Tovu_BuyNpcShopItem& r
     auto& offers = Offers(player);
     if (request.ustIndex >= offers.size() || offers[request.ustIndex] != good.m_nID)
         return Answer::e_Buy_IncorrectIndex;
-    if (player.Count(1) < good.m_nSilverPrice) return Answer::e_Buy_NotMoney;
+    if (player.Count(kMoneyItem) < good.m_nSilverPrice) return Answer::e_Buy_NotMoney;
     if (!player.Give(good.m_nItemId, std::max(good.m_nNumber, 1))) return Answer::e_Buy_BagFull;
-    player.Take(1, good.m_nSilverPrice);
+    player.Take(kMoneyItem, good.m_nSilverPrice);
     offers[request.ustIndex] = 0;
     player.Send(Msg_S_C_Tell_Tovu_Profiteer_ShopIds{offers});
     return Answer::e_Buy_Succeed;
@@ -50,9 +51,9 @@ Answer::emResult BuyPieces(Player& player, const Msg_C_S_Req_Tovu_BuyNpcShopItem
     const int task = (*listed)->m_nTaskID, limit = (*listed)->m_nTaskCount;
     if (limit > 0 && player.TaskCount(task) + request.ustCount > limit) return Answer::e_Buy_NotEnough;
     const std::int64_t price = std::int64_t{good.m_nSilverPrice} * request.ustCount;
-    if (player.Count(1) < price) return Answer::e_Buy_NotMoney;
+    if (player.Count(kMoneyItem) < price) return Answer::e_Buy_NotMoney;
     if (!player.Give(good.m_nItemId, request.ustCount)) return Answer::e_Buy_BagFull;
-    player.Take(1, price);
+    player.Take(kMoneyItem, price);
     if (task > 0) player.SetTaskCount(task, player.TaskCount(task) + request.ustCount);
     return Answer::e_Buy_Succeed;
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "Brisol/config/ShopOfferCfg.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Game.h"
 
 // What the shops share that make each player an offer of their own.
@@ -28,14 +29,13 @@ enum class Change { Done, TooEarly, TooPoor };
 /// records that say when an offer was made and how many the player has paid for today.
 template <typename Log>
 Change PayChange(Player& player, Log& log, const ShopOfferCfg& rules, bool due) {
-    constexpr int kSilver = 2;
     constexpr std::int64_t kDay = 86400, kZone = 8 * 3600;
     const std::int64_t now = player.game.Now(), made = log.nLastResetTime;
     const auto dayOf = [&rules](std::int64_t time) { return (time + kZone - rules.m_hrResetDaily) / kDay; };
     const std::int64_t pause = rules.m_ResetCoolDown.Get(1);
     if (due && dayOf(made) == dayOf(now) && (pause == 0 || now < made + pause)) return Change::TooEarly;
     if (dayOf(made) != dayOf(now)) log.ustResetCountDaily = 0;
-    if (!due && !player.Take(kSilver, rules.m_ResetPrice.Get(log.ustResetCountDaily + 1)))
+    if (!due && !player.Take(kSilverItem, rules.m_ResetPrice.Get(log.ustResetCountDaily + 1)))
         return Change::TooPoor;
     if (!due) ++log.ustResetCountDaily;
     log.nLastResetTime = now;

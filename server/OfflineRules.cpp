@@ -6,6 +6,7 @@
 #include "Brisol/tables/ActivityTables.h"
 #include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/tables/CRefreshConsumeTable.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "server/Game.h"
 #include "server/Shops.h"
@@ -14,7 +15,6 @@
 
 namespace {
 
-constexpr int kCoins = 1, kSilver = 2, kExperience = 3, kPotential = 4;
 constexpr std::int64_t kShortest = 300, kLongest = 12 * 3600;  // seconds
 
 struct Income {
@@ -44,8 +44,9 @@ Income Earn(Player& player, std::int64_t seconds) {
     for (const auto& [id, count] : found)
         if (place < income.items.size() && player.Give(id, count, false))
             income.items[place++] = {id, static_cast<std::uint16_t>(count)};
-    player.Give({{kCoins, income.coins}, {kExperience, income.experience}, {kPotential, income.potential}},
-                false);
+    player.Give(
+        {{kMoneyItem, income.coins}, {kExpItem, income.experience}, {kPotentialItem, income.potential}},
+        false);
     return income;
 }
 
@@ -71,7 +72,7 @@ void QuickBattle(Player& player, const MSG_C_S_REQ_QuickBattle&) {
     const auto* price = player.game.Table<CRefreshConsumeTable>().GetRefreshConsumePairByID(used);
     const std::int64_t freeSilver = player.record.baseinfo.liveinfo.dwSilver;  // bound silver doesn't buy any
     if (!limit || used >= MostQuickBattles(player, *limit) || !price || price->m_nSFSilver < 0 ||
-        freeSilver < price->m_nSFSilver || !player.Take(kSilver, price->m_nSFSilver))
+        freeSilver < price->m_nSFSilver || !player.Take(kSilverItem, price->m_nSFSilver))
         return player.Send(MSG_S_C_ACK_QuickBattle{.stResult = 1});
     player.SetTaskCount(limit->m_nTaskID, used + 1);
     const Income income = Earn(player, kCovers);

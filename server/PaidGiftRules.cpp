@@ -5,6 +5,7 @@
 #include "Brisol/messages/WelfareMessages.h"
 #include "Brisol/shop/DiscountTables.h"
 #include "Brisol/tables/CDiamondTable.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
 #include "server/Shops.h"
@@ -13,7 +14,7 @@
 
 namespace {
 
-constexpr int kSilver = 2, kHasPaid = 1100;
+constexpr int kHasPaid = 1100;
 constexpr int kFundBought = 4, kFirstGift = 5;  // times
 
 void ClaimFund(Player& player, const Msg_C_S_Req_Tovu_ChengZhang_JiJin_Claim& request) {
@@ -21,7 +22,7 @@ void ClaimFund(Player& player, const Msg_C_S_Req_Tovu_ChengZhang_JiJin_Claim& re
     const bool good = step && TimeOf(player, kFundBought) > 0 && player.Level() >= step->m_nMainLevel &&
                       player.Variable(step->m_nCharVarID) == 0;
     if (good) {
-        player.Give(kSilver, step->m_nGiveYuanBao);
+        player.Give(kSilverItem, step->m_nGiveYuanBao);
         player.SetVariable(step->m_nCharVarID, 1);
     }
     player.Send(Msg_S_C_Ack_Tovu_ChengZhang_JiJin_Claim{request.ustCZID, !good});

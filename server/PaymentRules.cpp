@@ -6,6 +6,7 @@
 #include "Brisol/shop/DiscountTables.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/tables/CDiamondTable.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "platform/Format.h"
 #include "platform/Text.h"
 #include "server/Game.h"
@@ -13,7 +14,7 @@
 
 namespace {
 
-constexpr int kSilver = 2, kFund = 9, kHasPaid = 1100;
+constexpr int kFund = 9, kHasPaid = 1100;
 constexpr int kFundBought = 4;  // a time
 constexpr std::int64_t kDay = 86400, kCardDays = 30;
 
@@ -63,7 +64,7 @@ void Deliver(Player& player, const CDiamondPair& product) {
     } else {
         // An amount of silver is doubled the first time, and brings a little more later.
         const int more = !product.m_bIsShow ? 0 : first ? silver : product.m_nGive;
-        if (silver > 0) player.Give(kSilver, silver + more);
+        if (silver > 0) player.Give(kSilverItem, silver + more);
         player.SetVariable(product.m_nBuyTaskID, 1);
     }
     if (IsCard(product)) {

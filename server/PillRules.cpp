@@ -1,10 +1,12 @@
 #include <algorithm>
 
 #include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/TalentMessages.h"
 #include "Brisol/tables/HeroGrowthTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
 #include "server/Quests.h"
@@ -51,6 +53,14 @@ Answer::emResult EatForBreakthrough(TOVUHeroInfo& hero, const ItemRow& pill) {
     return Answer::e_UseItem_Succeed;
 }
 
+/// Robberies of today that don't count any more.
+Answer::emResult RobAgain(Player& player, int times) {
+    const int task = SystemCommon::Instance()->m_nTaskid_jb, today = player.TaskCount(task);
+    if (today < 1) return Answer::e_UseItem_UseCountMax;
+    player.SetTaskCount(task, std::max(today - times, 0));
+    return Answer::e_UseItem_Succeed;
+}
+
 Answer::emResult Eat(Player& player, TOVUHeroInfo& hero, const ItemRow& pill) {
     if (pill.maxUses > 0 && player.Pills(hero).GetDanYaoUseCount(pill.id) >= pill.maxUses)
         return Answer::e_UseItem_UseCountMax;
@@ -64,11 +74,13 @@ Answer::emResult Eat(Player& player, TOVUHeroInfo& hero, const ItemRow& pill) {
         case Type::eType_TuPo:
             return EatForBreakthrough(hero, pill);
         case Type::eType_Justice:
-            player.Give(6, pill.amount);
+            player.Give(kJusticeItem, pill.amount);
             return Answer::e_UseItem_Succeed;
         case Type::eType_Energy:
-            player.Give(5, pill.amount);
+            player.Give(kEnergyItem, pill.amount);
             return Answer::e_UseItem_Succeed;
+        case Type::eTypeDanYao_YaBiao:
+            return RobAgain(player, pill.amount);
         case Type::eType_XiuWeiSkill:
             hero.SetKungFuRepair(static_cast<enumTovu_XiuWei>(pill.raisesWhich),
                                  static_cast<std::uint16_t>(pill.amount));

@@ -8,6 +8,7 @@
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/messages/ShopMessages.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
 #include "server/ServerMessages.h"
@@ -15,7 +16,6 @@
 namespace {
 
 constexpr int kPlaces = 540, kMaxStack = 999;
-constexpr int kSilver = 2, kExperience = 3, kJustice = 6;
 
 /// What an item id below 7 or so stands for.
 struct Amount {
@@ -55,13 +55,13 @@ void SetSilver(Record& record, std::int64_t value) {
 const Amount kAmounts[] = {
     AmountOf(
         1, 128, [](Record& r) -> auto& { return r.baseinfo.liveinfo.dwMoney; }),
-    {kSilver, 0, SilverOf, SetSilver},
+    {kSilverItem, 0, SilverOf, SetSilver},
     AmountOf(
         4, 127, [](Record& r) -> auto& { return r.baseinfo.liveinfo.dwAutomaticPotential; }),
     AmountOf(
         5, 104, [](Record& r) -> auto& { return r.baseinfo.TemporaryInfo.sEnergy.stValue; }),
     AmountOf(
-        kJustice, 0, [](Record& r) -> auto& { return r.baseinfo.liveinfo.ustTransfer; }),
+        kJusticeItem, 0, [](Record& r) -> auto& { return r.baseinfo.liveinfo.ustTransfer; }),
     AmountOf(
         20, 129, [](Record& r) -> auto& { return r.otherdataclient_9.m_sLotteryLog.nLotteryTicket; }),
     AmountOf(
@@ -85,7 +85,7 @@ const Amount* FindAmount(int itemId) {
     return found == std::end(kAmounts) ? nullptr : found;
 }
 bool IsAmount(int itemId) {
-    return itemId == kExperience || FindAmount(itemId);
+    return itemId == kExpItem || FindAmount(itemId);
 }
 
 }  // namespace
@@ -123,15 +123,15 @@ std::int64_t Player::Count(int itemId) const {
 }
 
 void Player::ChangeAmount(int itemId, std::int64_t change) {
-    if (itemId == kExperience) return GainExperience(*this, MainHero(), change);
+    if (itemId == kExpItem) return GainExperience(*this, MainHero(), change);
     const Amount& amount = *FindAmount(itemId);
     amount.set(record, amount.get(record) + change);
     const std::int64_t now = amount.get(record);
-    if (itemId == kSilver) {
+    if (itemId == kSilverItem) {
         const SCharLiveInfo& live = record.baseinfo.liveinfo;
         Send(MsgRMBGoldChange{live.dwSilver, live.dwBindSilver, live.dwRMBGold,
                               static_cast<std::uint16_t>(live.bIsVIP)});
-    } else if (itemId == kJustice) {
+    } else if (itemId == kJusticeItem) {
         Send(Msg_S_C_Ack_Tovu_Justice{static_cast<std::int32_t>(change), static_cast<std::int32_t>(now)});
     } else {
         SCharAttrChange told{.ustWhichAttr = static_cast<std::uint16_t>(amount.attribute)};
@@ -218,7 +218,7 @@ bool Player::Give(const ItemCounts& items, bool tell) {
 bool Player::GiveGift(const ItemCounts& items) {
     if (!Give(items)) return false;
     for (const auto& [itemId, count] : items)
-        if (itemId != kSilver) ShowGain(itemId, count);
+        if (itemId != kSilverItem) ShowGain(itemId, count);
     return true;
 }
 void Player::ShowGain(int itemId, std::int64_t count) {

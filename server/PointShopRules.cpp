@@ -3,6 +3,7 @@
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/ShopMessages.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/ShopTables.h"
 #include "server/Game.h"
 
@@ -15,7 +16,7 @@ struct WuShi {
     using AckReset = Msg_S_C_Ack_Tovu_WuShiShop_Reset;
     using AckBuy = Msg_S_C_Ack_Tovu_WuShiShop_Buy;
     using AckLog = Msg_S_C_Ack_Tovu_WuShiShop_Log;
-    static constexpr int kPoints = 107;
+    static constexpr int kPoints = kWuShiPointItem;
     static const ShopOfferCfg& Settings() { return SystemCommon::Instance()->m_WuShiShopOffer; }
     static auto& Log(Player& player) { return player.record.otherdataclient_9.m_sWuShiShopLog; }
     static auto& Places(Player& player) { return Log(player).stWuShiShopItems; }
@@ -29,7 +30,7 @@ struct ShengWang {
     using AckReset = Msg_S_C_Ack_Tovu_ShengWangShop_Reset;
     using AckBuy = Msg_S_C_Ack_Tovu_ShengWangShop_By;
     using AckLog = Msg_S_C_Ack_Tovu_ShengWangShop_Log;
-    static constexpr int kPoints = 108;
+    static constexpr int kPoints = kShengWangPointItem;
     static const ShopOfferCfg& Settings() { return SystemCommon::Instance()->m_ShengWangShopOffer; }
     static auto& Log(Player& player) { return player.record.otherdataclient_9.m_sShengWangShopLog; }
     static auto& Places(Player& player) { return Log(player).stShengWangShopItems; }

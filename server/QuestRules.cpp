@@ -7,6 +7,7 @@
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/tables/HeroTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/TaskTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
@@ -17,7 +18,6 @@
 namespace {
 
 constexpr int kDone = -1, kNotTaken = 0, kFirstStep = 1;
-constexpr int kExperience = 3;
 constexpr int kFirstGuide = 3010, kLastGuide = 3019;
 constexpr char kGoodbye[] = "告辞。", kLater[] = "让我再想想。";
 
@@ -111,19 +111,18 @@ void AddGift(std::string_view gives, std::vector<int>& heroes, ItemCounts& items
 
 /// A quest of the story brings more than it says itself.
 ItemCounts RewardsOf(Player& player, int id, const QuestText& quest) {
-    constexpr int kMoney = 1, kPotential = 4;
     ItemCounts rewards = quest.rewards;
     if (const CTask_AddExp_wqPair* more = player.game.Table<CTask_AddExp_wqTable>().Find(id)) {
-        rewards[kMoney] += more->m_nAddMoney;
-        rewards[kExperience] += more->m_nAddExp;
-        rewards[kPotential] += more->m_nAddPotential;
+        rewards[kMoneyItem] += more->m_nAddMoney;
+        rewards[kExpItem] += more->m_nAddExp;
+        rewards[kPotentialItem] += more->m_nAddPotential;
     }
     return rewards;
 }
 
 /// The main hero has it from the rewards.
 void TeachCompanions(Player& player, const ItemCounts& rewards) {
-    const auto experience = rewards.find(kExperience);
+    const auto experience = rewards.find(kExpItem);
     if (experience == rewards.end()) return;
     for (const std::int64_t id : player.squad)
         if (TOVUHeroInfo* hero = player.FindHero(id); hero && !hero->bMain)

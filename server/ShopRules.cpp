@@ -7,6 +7,7 @@
 #include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/tables/CRebates_wqTable.h"
 #include "Brisol/tables/JumpTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/ShopTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
@@ -39,7 +40,7 @@ std::int64_t StartWithTokens(Player& player, std::int64_t seconds) {
 
 namespace {
 
-constexpr int kSilver = 2, kMostGroups = 99;
+constexpr int kMostGroups = 99;
 constexpr int kCardGift[] = {0, 1, 3};  // times
 
 using Bought = Msg_S_C_Ack_Tovu_Shops_Buy;
@@ -47,14 +48,14 @@ using Bought = Msg_S_C_Ack_Tovu_Shops_Buy;
 Bought::emResult BuyGood(Player& player, const CShops_wqPair& good, int groups) {
     const std::int64_t price = std::int64_t{good.m_nGroupPrice} * groups;
     if (groups < 1 || groups > kMostGroups) return Bought::e_Buy_Faid;
-    if (player.Count(kSilver) < price) return Bought::e_Buy_NotSilver;
+    if (player.Count(kSilverItem) < price) return Bought::e_Buy_NotSilver;
     if (good.m_nGoodsShelf == static_cast<int>(emTOVU_Shops_GoodsShelf::eShopsGoodsShelf_Hero)) {
         if (groups != 1) return Bought::e_Buy_Faid;
         if (!AddHero(player, good.m_nGoodsID)) return Bought::e_Buy_HeroRepeat;
     } else if (!player.Give(good.m_nGoodsID, std::int64_t{std::max(good.m_nGroupCount, 1)} * groups)) {
         return Bought::e_Buy_Faid;
     }
-    player.Take(kSilver, price);
+    player.Take(kSilverItem, price);
     return Bought::e_Buy_Succeed;
 }
 
@@ -75,12 +76,12 @@ void BuyMissing(Player& player, const Msg_C_S_Req_Tovu_JumpToShop_Buy& request) 
         result = Answer::e_Buy_CfgNotFound;
     else if (count < 1 || count > offer->m_nOnceMax)
         result = Answer::e_Buy_BuyCountErr;
-    else if (player.Count(kSilver) < price)
+    else if (player.Count(kSilverItem) < price)
         result = Answer::e_Buy_SilverNotEnough;
     else if (!player.Give(offer->m_nItemID, count))
         result = Answer::e_Buy_ItemBagFull;
     else
-        player.Take(kSilver, price);
+        player.Take(kSilverItem, price);
     player.Send(Answer{request.ustIdx, request.ustBuyCount, result});
 }
 
@@ -92,7 +93,7 @@ void TakeDaily(Player& player, const Msg_C_S_Req_Tovu_Shops_MonthlyCard_Day_Rece
     const std::int64_t last = TimeOf(player, kCardGift[card]);
     if (!HasCard(player, card) || (last + kZone) / kDay == player.game.Today())
         return SetTime(player, kCardGift[card], last);  // the client waits for it
-    player.Give(kSilver, player.game.Table<CDiamondTable>().Find(card)->m_nOnceDayGetDiamond);
+    player.Give(kSilverItem, player.game.Table<CDiamondTable>().Find(card)->m_nOnceDayGetDiamond);
     SetTime(player, kCardGift[card], player.game.Now());
 }
 

@@ -4,11 +4,10 @@
 #include "Brisol/messages/WelfareMessages.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/tables/CMonthlyCalendarSign_wqTable.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Game.h"
 
 namespace {
-
-constexpr int kSilver = 2;
 
 STovu_MonthlyCalendar& Calendar(Player& player) {
     return player.record.otherdataclient_9.m_sTovuMonthlyCalendar;
@@ -38,7 +37,7 @@ bool Sign(Player& player, int days = 1) {
     }
     if (!(days == 1 ? player.GiveGift(rewards) : player.Give(rewards, false))) return false;
     for (const auto& [id, count] : rewards)
-        if (days > 1 && id != kSilver) player.ShowGain(id, count);
+        if (days > 1 && id != kSilverItem) player.ShowGain(id, count);
     for (int i = 0; i < days; ++i) Calendar(player).SignDay(month);
     return true;
 }
@@ -56,8 +55,8 @@ void SignMissed(Player& player, const Msg_C_S_Req_Tovu_Monthly_Calendar_ReSign&)
     const int missed = Calendar(player).GetNoSignDays(now.month, now.day) - !today;
     const std::int64_t price = Cfg_Data::Instance()->m_unTovu_MonthlyCalendarSign;
     int made = missed;  // as many as can be paid for and find room
-    while (made > 0 && (player.Count(kSilver) < made * price || !Sign(player, made))) --made;
-    if (made > 0) player.Take(kSilver, made * price);
+    while (made > 0 && (player.Count(kSilverItem) < made * price || !Sign(player, made))) --made;
+    if (made > 0) player.Take(kSilverItem, made * price);
     if (made > 1) player.Tell("补签" + std::to_string(made) + "天，奖励已放入背包。");
     player.Send(Msg_S_C_Tell_Tovu_Monthly_Calendar_Get{Calendar(player)});
     player.Send(Msg_S_C_Ack_Tovu_Monthly_Calendar_ReSign{made < 1});

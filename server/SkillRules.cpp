@@ -139,11 +139,12 @@ bool MayLearn(Player& player, const TOVUHeroInfo& hero, const Manual& manual) {
         return false;
     const ItemList& items = player.game.Items();
     const int skill = manual.GetMijiBaseSkill().ustSkillID;
-    const FightingHeroDataLV2& fight = hero.m_FightLV2;
-    const int attributes[] = {fight.sBiLi.final, fight.sShenFa.final, fight.sGenGu.final, fight.sNeiLi.final};
+    const std::array attributes = BaseAttributes(hero);
     return Meets(items.Cell(skill, "sNeedRepair"), [&](int kind) { return hero.GetXiuWeiVar(kind); }) &&
            Meets(items.Cell(skill, "sNeedPro"), [&](int attribute) {
-               return attribute >= 0 && attribute < std::ssize(attributes) ? attributes[attribute] : 0;
+               return attribute >= 0 && attribute < std::ssize(attributes)
+                          ? attributes[static_cast<std::size_t>(attribute)]
+                          : 0;
            });
 }
 

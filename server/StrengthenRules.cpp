@@ -1,13 +1,12 @@
 #include "Brisol/config/QiangHuaConfig.h"
 #include "Brisol/items/CQiangHuMgr.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Game.h"
 #include "server/GreatMaster.h"
 
 namespace {
 
 using Answer = Msg_S_C_AckQHOP;
-
-constexpr int kMoney = 1;
 
 SQiangHuInfo& LevelsOf(Player& player) {
     return player.Kept<SQiangHuInfo>("strengthened");
@@ -27,8 +26,8 @@ Answer::emQH_Result RaiseOnce(Player& player, std::uint16_t& level) {
     if (!CQiangHuMgr::CheckQHLev(level + 1)) return Answer::emQH_ReachSysQHMaxLev;
     if (level >= CQiangHuMgr::HighestLevel(player.Level())) return Answer::emQH_ReachCurRoleQHMaxLev;
     const std::uint32_t price = CQiangHuMgr::GetQHNeedMoney(level + 1);
-    if (player.Count(kMoney) < price) return Answer::emQH_MoneyNotEnough;
-    player.Take(kMoney, price);
+    if (player.Count(kMoneyItem) < price) return Answer::emQH_MoneyNotEnough;
+    player.Take(kMoneyItem, price);
     ++level;
     return Answer::emQH_Success;
 }

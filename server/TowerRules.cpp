@@ -8,6 +8,7 @@
 #include "Brisol/tables/CRefreshConsumeTable.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
 #include "Brisol/tables/MapPointTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "server/Babel.h"
 #include "server/Battles.h"
@@ -94,10 +95,10 @@ void Sweep(Player& player, const Msg_C_S_REQ_PaTaSaoDang& request) {
     const auto* price = player.game.Table<CRefreshConsumeTable>().GetRefreshConsumePairByID(swept);
     const CPaTaPair* row = player.game.Table<CPaTaTable>().Find(layers);
     if (request.shType != Msg_C_S_REQ_PaTa::ePaTa_Match || !price || !row ||
-        layers < rules.m_nPaTaSaoDang_Min || player.Count(2) < price->m_nSDSliver)
+        layers < rules.m_nPaTaSaoDang_Min || player.Count(kSilverItem) < price->m_nSDSliver)
         return player.Tell("现在还不能扫荡。");
     if (!player.Give(row->m_lstMatch_AllReward)) return player.Tell("背包满了。");
-    if (price->m_nSDSliver > 0) player.Take(2, price->m_nSDSliver);
+    if (price->m_nSDSliver > 0) player.Take(kSilverItem, price->m_nSDSliver);
     player.SetVariable(rules.m_nPaTaSaoDang_TaskID, swept + 1);
 }
 void ForgetSweeps(Player& player) {

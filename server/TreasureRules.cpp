@@ -2,13 +2,13 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/WelfareMessages.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/XunBaoTables.h"
 #include "server/Game.h"
 #include "server/Quests.h"
 
 namespace {
 
-constexpr int kCoins = 1, kSilver = 2;
 constexpr std::int64_t kDay = 86400;
 
 /// What lies in the places of the map; the client learns of each when it is dug up.
@@ -91,7 +91,7 @@ void Dig(Player& player, const Msg_C_S_Req_Tovu_XunBao_Push& request) {
     const CXunbao_DigCfg* price = Cfg_Data::Instance()->GetTovuXunBaoDigCfg(next);
     if (place >= std::ssize(map.usrXBKu) || map.usrXBKu[request.byGridIdx] != 0 || !price)
         return Show(player);
-    const int coin = price->ustYuanBao != 0 ? kSilver : kCoins;
+    const int coin = price->ustYuanBao != 0 ? kSilverItem : kMoneyItem;
     const int cost = price->ustYuanBao != 0 ? price->ustYuanBao : price->ustYinLiang;
     const std::uint16_t id = HiddenOf(player).found[request.byGridIdx];
     const CXunBao_Ku_wqPair* found = player.game.Table<CXunBao_Ku_wqTable>().Find(id);
@@ -115,7 +115,7 @@ void TakeBox(Player& player, const Msg_C_S_Req_Tovu_XunBao_BaoXiang_Get& request
 }
 
 void Refresh(Player& player, const Msg_C_S_Req_Tovu_XunBao_Refresh&) {
-    if (GiveDueBoxes(player) && player.Take(kSilver, Cfg_Data::Instance()->m_ustTovu_XunBao_ResetYuanBao))
+    if (GiveDueBoxes(player) && player.Take(kSilverItem, Cfg_Data::Instance()->m_ustTovu_XunBao_ResetYuanBao))
         NewMap(player);
     Show(player);
 }

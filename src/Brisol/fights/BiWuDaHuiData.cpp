@@ -21,6 +21,8 @@ using enum eString_client_EnumType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_NoRefresh{1535}, kText_Error{1536};
+
 constexpr std::int64_t kDay = ConvertDataTimeHelper::kDay;
 
 /// Seconds since a Sunday began, on the server's calendar.
@@ -127,7 +129,7 @@ void BiWuDaHuiData::OnRefresh(const MsgHeader&, const Msg_S_C_Ack_BiWuDaHui_Refr
     using Answer = Msg_S_C_Ack_BiWuDaHui_Refresh;
     if (!GameMain::m_GameMainPlayer) return;
     UIUpdate::NeedUpdateUI();
-    if (message.byResult == Answer::emRE_NotCount) return MessageTipsLogic::Tip("没有刷新次数！");
+    if (message.byResult == Answer::emRE_NotCount) return MessageTipsLogic::Tip(kText_NoRefresh);
     if (message.byResult > Answer::emRE_Success) return MessageTipsLogic::Tip(eEnumType_Fail);
     m_nPoints = message.nMyPoints;
     m_nRank = message.nMyRank;
@@ -139,7 +141,7 @@ void BiWuDaHuiData::OnRefresh(const MsgHeader&, const Msg_S_C_Ack_BiWuDaHui_Refr
 void BiWuDaHuiData::OnTopData(const MsgHeader&, const Msg_S_C_Ack_BiWuDaHui_TopData& message) {
     using Answer = Msg_S_C_Ack_BiWuDaHui_TopData;
     UIUpdate::NeedUpdateUI();
-    if (message.byResult == Answer::emRE_Other) MessageTipsLogic::Tip("提示报错!!!");
+    if (message.byResult == Answer::emRE_Other) MessageTipsLogic::Tip(kText_Error);
     if (message.byResult != Answer::emRE_Refresh) return;
     m_lstRankData.clear();
     for (const SBiWuDaHuiClientData& one : message.stData)

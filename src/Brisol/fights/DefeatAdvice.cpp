@@ -8,8 +8,12 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CString_clientTable.h"
 
 namespace {
+
+constexpr eString_client_EnumType kText_Wounded{1538}, kText_Points{1539}, kText_Equipment{1540},
+    kText_Squad{1541}, kText_Potential{1542}, kText_Level{1543};
 
 constexpr float kWeak = 0.9f;                 // of a healthy hero's strength
 constexpr std::int64_t kMuchPotential = 200;  // takes a skill some levels up
@@ -31,15 +35,15 @@ std::string DefeatAdvice() {
     const auto any = [&squad](auto test) {
         return std::any_of(squad.begin(), squad.end(), [test](const CHero* hero) { return test(*hero); });
     };
-    if (any(IsWounded)) return "有人带着伤：点“提升角色”，再点“治疗”";
-    if (any(WQ_GameMain_ProfileLogic::HasPoints)) return "还有点数没用：点“提升角色”，再点“属性”";
-    if (any(HasBetterEquipment)) return "换装备：点“提升角色”，再点“一键装备”";
+    if (any(IsWounded)) return CString_clientTable::GetString(kText_Wounded);
+    if (any(WQ_GameMain_ProfileLogic::HasPoints)) return CString_clientTable::GetString(kText_Points);
+    if (any(HasBetterEquipment)) return CString_clientTable::GetString(kText_Equipment);
     const CHero* main = heroes.GetMainHero();
     if (main && std::ssize(squad) < std::min(SystemCommon::Instance()->GetMaxFightHero(main->GetLevel()),
                                              heroes.GetHeroListCount()))
-        return "队伍还有空位：点“调整阵容”";
+        return CString_clientTable::GetString(kText_Squad);
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (player && player->Record().baseinfo.liveinfo.dwAutomaticPotential >= kMuchPotential)
-        return "潜能还没用：点“提升角色”，再点“武功”";
-    return "胜败乃兵家常事，升一级再来";
+        return CString_clientTable::GetString(kText_Potential);
+    return CString_clientTable::GetString(kText_Level);
 }

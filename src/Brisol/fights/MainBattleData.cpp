@@ -6,6 +6,7 @@
 #include "Brisol/fights/MainBattleLogic.h"
 #include "Brisol/fights/ResultRewardLogic.h"
 #include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
+#include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -33,6 +34,8 @@
 #include "platform/Random.h"
 
 namespace {
+
+constexpr eString_client_EnumType kText_NoFight{1544}, kText_Won{1545}, kText_Lost{1546};
 
 // Seconds of real time.
 constexpr double kLongestAnswer = 10, kLongestLoading = 10, kCountDown = 3, kLookAround = 2;
@@ -192,6 +195,9 @@ void MainBattleData::GetSendMainBattleInfoEx(const Msg_S_C_Ack_Tovu_FightItem& m
     const bool isLate = m_step == Step::Result && m_askedForItems;  // the result is shown without them by now
     if (m_step != Step::Ending && !isLate) return;
     m_cRewardItemsData.assign(message.stItems.begin(), message.stItems.end());
+    if (auto* box = GeneralGetItemTipsBoxLogic::GetInstance())
+        for (const SCharItem& item : message.stItems)
+            box->LeaveOut(item.itembaseinfo.ustItemID, item.itembaseinfo.ustItemCount);
     if (!isLate) return ShowResult();
     if (ResultRewardLogic* window = ResultRewardLogic::GetInstance()) window->ReftResult(m_bWin);
 }
@@ -285,9 +291,7 @@ void MainBattleData::Leave(bool bRemovePt) {
 void MainBattleData::BreakOff() {
     if (m_step == Step::None) return;
     const ResultRewardLogic* window = ResultRewardLogic::GetInstance();
-    MessageTipsLogic::Tip(!m_hasOutcome ? "连接中断，战斗没有开始"
-                          : m_bWin      ? "连接中断，战斗胜利"
-                                        : "连接中断，战斗失败");
+    MessageTipsLogic::Tip(!m_hasOutcome ? kText_NoFight : m_bWin ? kText_Won : kText_Lost);
     if (m_bWin && window) window->TellRewards();
     Leave(false);
 }

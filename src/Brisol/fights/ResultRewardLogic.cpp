@@ -174,7 +174,7 @@ void ResultRewardLogic::TellRewards() const {
     const CItemDetail& known = *CItemDetail::GetTheItemDetail();
     for (const SCharItem& item : FilterShowItems(battle.RewardItems())) {
         const std::int32_t id = item.itembaseinfo.ustItemID;
-        if (id == kSilverItem) continue;  // lies in the box of what was received
+        if (id == kSilverItem) continue;  // yuanbao is told once
         const CItemCommon& kind = *known.GetItemByID(id);
         MessageTipsLogic::Tip(
             UICommon::GetString(eEnumType_WQ_ResultReward_Item,

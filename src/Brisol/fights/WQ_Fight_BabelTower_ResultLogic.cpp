@@ -136,7 +136,8 @@ void WQ_Fight_BabelTower_ResultLogic::ChangeShowType() {
     ShowWidget(ui.GetSprite_Result_SuccessObject(), hasEnded && won);
     ShowWidget(ui.GetSprite_Result_FailObject(), hasEnded && !won);
     SetText(ui.GetLabel_RetainReward_PriceObject(),
-            IsRetainFree() ? "免费" : std::to_string(Rules().m_uiBabelTower_RetainRewardPrice));
+            IsRetainFree() ? UICommon::GetString(eEnumType_BiWuZhiLu_MianFei)
+                           : std::to_string(Rules().m_uiBabelTower_RetainRewardPrice));
     SetText(ui.GetLabel_Result_DescObject(),
             !hasEnded ? WQ_GameMain_FightTower::ExitTerms()
                       : UICommon::GetString(found && won ? eEnumType_WQ_Fight_BabelTower_Result_Desc_Success

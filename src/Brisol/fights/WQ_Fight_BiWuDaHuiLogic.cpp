@@ -23,6 +23,8 @@ using Self = WQ_Fight_BiWuDaHuiLogic;
 
 namespace {
 
+constexpr eString_client_EnumType kText_RankFrom{1547}, kText_Refreshes{1548}, kText_MostRefreshes{1549};
+
 constexpr int kEnemies = 3;
 
 BiWuDaHuiData& Data() {
@@ -72,7 +74,7 @@ void Fill(Entry_LogInfoCtrl& row, const BiWuDaHui_Log& log) {
 
 std::string RanksOf(const CBiWuDaHui_ShowRankPair& row) {
     if (row.m_nMin == row.m_nMax) return row.m_nMin > 3 ? std::to_string(row.m_nMin) : "";  // medals tell
-    if (row.m_nMax < row.m_nMin) return FormatText("{0}以上", row.m_nMin);
+    if (row.m_nMax < row.m_nMin) return UICommon::GetString(kText_RankFrom, row.m_nMin);
     return FormatText("{0}-{1}", row.m_nMin, row.m_nMax);
 }
 
@@ -161,7 +163,9 @@ void WQ_Fight_BiWuDaHuiLogic::Refresh_MyInfo() {
 
     const CBwdh_FightRewardPair* next = BiWuDaHuiData::NextFight();
     const std::int32_t price = next ? next->m_nNeedSilver : 0;
-    SetText(ui.GetLabel_NeedSilverObject(), !next ? "" : price < 1 ? "免费" : std::to_string(price));
+    SetText(ui.GetLabel_NeedSilverObject(), !next       ? ""
+                                            : price < 1 ? UICommon::GetString(eEnumType_BiWuZhiLu_MianFei)
+                                                        : std::to_string(price));
     ShowWidget(ui.Getbase_NeedSilverIconObject(), price > 0);
     UICommon::ShowReady(ui.GetButton_FightObject(), next != nullptr);
 }
@@ -183,7 +187,7 @@ void WQ_Fight_BiWuDaHuiLogic::Refresh_Enemies() {
     }
     const std::int32_t most = SystemCommon::Instance()->nBiWuDaHui_EnemyTaskMax;
     SetText(GetUI()->GetLabel_RefreshCountObject(),
-            FormatText("次数:{0}/{1}", std::max(most - BiWuDaHuiData::RefreshesUsed(), 0), most));
+            UICommon::GetString(kText_Refreshes, std::max(most - BiWuDaHuiData::RefreshesUsed(), 0), most));
 }
 
 void WQ_Fight_BiWuDaHuiLogic::Refresh_Log() {
@@ -234,7 +238,7 @@ void WQ_Fight_BiWuDaHuiLogic::Button_ReqFightOnButtonClick(SceneObject* button) 
 
 void WQ_Fight_BiWuDaHuiLogic::Button_ReplaceOnButtonClick(SceneObject* button) {
     if (BiWuDaHuiData::RefreshesUsed() >= SystemCommon::Instance()->nBiWuDaHui_EnemyTaskMax)
-        return MessageTipsLogic::Tip("已达刷新上限!");
+        return MessageTipsLogic::Tip(kText_MostRefreshes);
     AskServer(button->Get<Button>(), Msg_C_S_Req_BiWuDaHui_Refresh{});
 }
 
@@ -275,6 +279,7 @@ void WQ_Fight_BiWuDaHuiLogic::ShowHeroInfo(std::int64_t n64CharacterID) {
     }
     ShowWidget(GetUI()->GetEnemyInfoObject(), true);
     SetText(GetUI()->GetLabel_Enemy_FightObject(), LogicCommon::FormatCommonNumString(one->n64Fight));
+    ShowStrength(GetUI()->GetLabel_Enemy_FightObject(), one->n64Fight);
     SetText(GetUI()->GetLabel_Enemy_NameObject(), BiWuDaHuiData::GetCharName(one->charName));
     ShowSquad(*GetUI(), squad);
 }

@@ -25,6 +25,8 @@ using Self = WQ_Fight_BiWuZhiLuLogic;
 
 namespace {
 
+constexpr eString_client_EnumType kText_Buy{1537};
+
 constexpr int kPassRewards = 3;
 
 const SBiWuZhiLuData& Road() {
@@ -171,7 +173,7 @@ void WQ_Fight_BiWuZhiLuLogic::ShowPass() {
     Button* buy = ui.GetButton_BuyMemberObject();
     SceneObject* title = buy ? buy->Owner()->Child("Label_Title") : nullptr;
     if (const CDiamondPair* pass = Pass(); pass && title)
-        SetText(title->Get<Label>(), FormatText("{0} 购买", pass->m_strRMB));
+        SetText(title->Get<Label>(), UICommon::GetString(kText_Buy, pass->m_strRMB));
 }
 
 void WQ_Fight_BiWuZhiLuLogic::Button_BgMarkOnButtonClick(SceneObject*) {

@@ -2,6 +2,7 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/fights/MainBattleData.h"
+#include "Brisol/fights/SquadFaces.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/TowerMessages.h"
 #include "Brisol/player/AskServer.h"
@@ -96,7 +97,9 @@ void WQ_Fight_PaTaLogic::Refresh() {
     SetText(ui.GetLabel_MonsterNameObject(), leader->m_strMonsterName);
     SetText(ui.GetLabel_MonsterInfoObject(), leader->m_strDesc);
     if (Sprite* head = ui.GetHeroBattle_icon_1Object()) head->SetSpriteName(leader->m_strIconId);
-    SetText(ui.GetLabel_BattleNumObject(), std::to_string(PowerOf(point->m_lstPaTaMonsters)));
+    const std::int64_t power = PowerOf(point->m_lstPaTaMonsters);
+    SetText(ui.GetLabel_BattleNumObject(), std::to_string(power));
+    ShowStrength(ui.GetLabel_BattleNumObject(), power);
 
     std::vector<std::pair<std::int32_t, std::int64_t>> rewards;
     const bool hasFirst = floor->m_pMatch_FirstReward.nItemID > 0;

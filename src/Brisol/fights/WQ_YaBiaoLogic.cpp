@@ -35,7 +35,7 @@ namespace {
 constexpr int kQualities = 5, kMostRobbed = 2;
 // Numbers of texts.
 constexpr std::int32_t kOnWay = 1401, kArrived = 1402, kTimeLeft = 1403, kGotFame = 1404, kGotFruit = 1405,
-                       kHours = 1406;
+                       kHours = 1406, kNoGoodCart = 1502;
 
 template <typename... T>
 std::string TextOf(std::int32_t id, const T&... values) {
@@ -243,12 +243,20 @@ void WQ_YaBiaoLogic::RefreshOtherBiaoChe() {
 }
 
 void WQ_YaBiaoLogic::RefreshNames() {
+    Label* list = GetUI()->GetLabel_BiaoCheHighQualityNameObject();
     std::string all;
     for (const std::string& name : m_lstNames)
-        all += UICommon::GetString(eEnumType_WQ_YaBiao_Err23, name) + "\n";
-    SetText(GetUI()->GetLabel_BiaoCheHighQualityNameObject(), all);
+        all += (all.empty() ? "" : "\n") + UICommon::GetString(eEnumType_WQ_YaBiao_Err23, name);
+    SetText(list, all.empty() ? TextOf(kNoGoodCart) : all);
+    SceneObject* sheet = list ? list->Owner()->Child("Back") : nullptr;
+    if (Widget* back = sheet ? sheet->Get<Widget>() : nullptr)
+        back->SetSize(back->Width(), list->Height() + 18);
+    // The first one can be read without the list.
+    const bool isListed = list && list->Owner()->ActiveSelf();
     SetText(GetUI()->GetLabel_JieQuInfoObject(),
-            m_lstNames.empty() ? "" : UICommon::GetString(eEnumType_WQ_YaBiao_Err23, m_lstNames.front()));
+            m_lstNames.empty() || isListed
+                ? ""
+                : UICommon::GetString(eEnumType_WQ_YaBiao_Err23, m_lstNames.front()));
 }
 
 void WQ_YaBiaoLogic::RefBeiJieLog() {
@@ -316,6 +324,7 @@ void WQ_YaBiaoLogic::Button_RefreshOnButtonClick(SceneObject* button) {
 void WQ_YaBiaoLogic::Button_JieQuInfoOnButtonClick(SceneObject* button) {
     Label* names = GetUI()->GetLabel_BiaoCheHighQualityNameObject();
     ShowWidget(names, names && !names->Owner()->ActiveSelf());
+    RefreshNames();
     AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_BiaoChePlayerName{});
 }
 

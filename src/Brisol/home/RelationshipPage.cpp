@@ -20,6 +20,7 @@
 #include "Brisol/tables/RecruitTables.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/HeldButton.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
@@ -175,8 +176,13 @@ void RelationshipPage::ShowGifts() {
         ui.GetGrid_GiftListObject(), ui.GetEntry_RelationshipHeroGiftObject(), gifts.size(),
         [this](Entry_RelationshipHeroGiftCtrl& row) {
             using Self = RelationshipPage;
-            if (Button* give = row.GetButton_UseItemObject())
-                m_window.BindClick(give->Owner(), UIMsgClickNotify(this, &Self::Evt_SelectGiftClick));
+            if (Button* give = row.GetButton_UseItemObject()) {
+                m_window.OnClick(give, [this, &row, give](SceneObject*) { Give(row.ItemID, give); });
+                HeldButton::Add(give, 0.1f, [this, &row, give](bool first) {
+                    if (first) m_heldGift = row.ItemID;
+                    return row.ItemID == m_heldGift && Give(row.ItemID, give);
+                });
+            }
             if (Button* icon = row.GetItemBaseIconObject())
                 m_window.BindClick(icon->Owner(), UIMsgClickNotify(this, &Self::Evt_SelectGiftIconClick));
         },
@@ -202,18 +208,18 @@ void RelationshipPage::Evt_SelectGiftIconClick(SceneObject* icon) {
     WQ_GeneralItemTipsBoxLogic::ShowItemInfo(icon->GetAbove<Entry_RelationshipHeroGiftCtrl>()->ItemID);
 }
 
-void RelationshipPage::Evt_SelectGiftClick(SceneObject* button) {
-    DebugCustom::Log(__func__);
-    const std::uint16_t itemID = button->GetAbove<Entry_RelationshipHeroGiftCtrl>()->ItemID;
+bool RelationshipPage::Give(std::uint16_t itemID, Button* button) {
+    DebugCustom::Log("Evt_SelectGiftClick");
     const CRelationshipHero_wqPair* row = RowOf(m_giftTo);
-    if (!row) return void(Refuse(eEnumType_WQ_Home_RelationHero_GiveGift_Condition_Err1));
-    if (IsOwned(*row)) return void(Refuse(eEnumType_WQ_Home_RelationHero_GiveGift_Condition_Err2));
-    if (IsReached(*row)) return void(Refuse(eEnumType_WQ_Home_RelationHero_GiveGift_Condition_Err3));
+    if (!row) return Refuse(eEnumType_WQ_Home_RelationHero_GiveGift_Condition_Err1);
+    if (IsOwned(*row)) return Refuse(eEnumType_WQ_Home_RelationHero_GiveGift_Condition_Err2);
+    if (IsReached(*row)) return Refuse(eEnumType_WQ_Home_RelationHero_GiveGift_Condition_Err3);
     if (UICommon::GetItemCount(itemID) < 1)
-        return void(Refuse(eEnumType_WQ_Home_RelationHero_GiveGift_Condition_Err6));
-    AskServer(button->Get<Button>(),
+        return Refuse(eEnumType_WQ_Home_RelationHero_GiveGift_Condition_Err6);
+    AskServer(button,
               Msg_C_S_Req_Tovu_RelationHero_GiveGift{static_cast<std::uint16_t>(row->m_nRelationID),
                                                      static_cast<std::uint16_t>(row->m_nHeroID), itemID});
+    return true;
 }
 
 void RelationshipPage::OnGift(const MsgHeader&, const Msg_S_C_Ack_Tovu_RelationHero_GiveGift& answer) {

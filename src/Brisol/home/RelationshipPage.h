@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <vector>
 
+class Button;
 class SceneObject;
 class WQ_Home_RecruitHeroLogic;
 struct CRelationshipHero_wqPair;
@@ -36,9 +37,11 @@ private:
     void Evt_GiveGiftRelationshipHeroOnButtonClick(SceneObject* button);
     void Evt_RecruitRelationshipHeroOnButtonClick(SceneObject* button);
     void Evt_SelectRelationshipHeroIconClick(SceneObject* icon);
-    void Evt_SelectGiftClick(SceneObject* button);
+    /// False when it can't be given.
+    bool Give(std::uint16_t itemID, Button* button);
     void Evt_SelectGiftIconClick(SceneObject* icon);
 
     WQ_Home_RecruitHeroLogic& m_window;
-    std::int32_t m_giftTo = 0;  // the relationship that the panel with the gifts is open for
+    std::int32_t m_giftTo = 0;     // the relationship that the panel with the gifts is open for
+    std::uint16_t m_heldGift = 0;  // more of it goes as long as its button is held
 };

@@ -32,8 +32,6 @@ using enum eString_client_EnumType;
 
 namespace {
 
-constexpr std::int32_t kTicket = 20;
-
 const Lottery_Log& GetLog() {
     static const Lottery_Log kNone;
     return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Features().m_sLotteryLog : kNone;
@@ -104,8 +102,8 @@ void WQ_Home_LotteryLogic::SetVisible(bool bShow) {
     m_reset.Clear();
     m_halo.Stop();
     Enter(Stage::Idle);
-    for (SceneObject* panel : {GetUI()->GetPanel_LotteryItemPreviewObject(), GetUI()->GetPanel_TipsObject(),
-                               GetUI()->GetPanel_Result_OnceObject(), GetUI()->GetPanel_Result_MultiObject()})
+    HideResults();
+    for (SceneObject* panel : {GetUI()->GetPanel_LotteryItemPreviewObject(), GetUI()->GetPanel_TipsObject()})
         ShowWidget(panel, false);
     Logic::SetVisible(bShow);
 }
@@ -158,7 +156,7 @@ void WQ_Home_LotteryLogic::Refresh() {
 WQ_Home_LotteryLogic::Cost WQ_Home_LotteryLogic::CostOf(std::uint16_t num, bool bRepeat) const {
     const Cfg_Data& rules = *Cfg_Data::Instance();
     const std::int64_t tickets = rules.GetLotteryTicket(num, bRepeat);
-    if (tickets > 0 && UICommon::CheckNeed(kTicket, tickets)) return {true, tickets};
+    if (tickets > 0 && UICommon::CheckNeed(kLotteryTicketItem, tickets)) return {true, tickets};
     return {false, rules.GetLotteryPrice(num, bRepeat)};
 }
 
@@ -166,7 +164,8 @@ void WQ_Home_LotteryLogic::UpdateMoney() {
     const WQ_Home_LotteryUI& ui = *GetUI();
     SetText(ui.GetLabel_SilverObject(),
             LogicCommon::FormatCommonNumString(UICommon::GetItemCount(kSilverItem)));
-    SetText(ui.GetLabel_TicketObject(), LogicCommon::FormatCommonNumString(UICommon::GetItemCount(kTicket)));
+    SetText(ui.GetLabel_TicketObject(),
+            LogicCommon::FormatCommonNumString(UICommon::GetItemCount(kLotteryTicketItem)));
     SetText(ui.GetLabel_ResetLotteryPriceObject(),
             std::to_string(Cfg_Data::Instance()->m_uiLotteryResetItemsPrice));
     for (const DrawButton& draw : DrawButtons()) {
@@ -285,12 +284,13 @@ void WQ_Home_LotteryLogic::Button_LotteryOnButtonClick(SceneObject* button) {
 
 void WQ_Home_LotteryLogic::Draw(const DrawButton& draw, const Cost& cost) {
     if (cost.amount < 1) return MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Condition_Err6);
-    if (!UICommon::CheckNeed(cost.bTicket ? kTicket : kSilverItem, cost.amount))
+    if (!UICommon::CheckNeed(cost.bTicket ? kLotteryTicketItem : kSilverItem, cost.amount))
         return cost.bTicket ? MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Condition_Err8)
                             : LogicCommon::NotSilverTip();
     if (GameMain::m_GameMainPlayer->GetNullItemCount() < draw.num)
         return MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Condition_Err7);
     m_bUseTicketWhenAsk = cost.bTicket;
+    HideResults();  // the next one opens anew: it is no answer to a second tap
     Enter(Stage::Asked);
     AskServer(draw.button, Msg_C_S_Req_Tovu_Lottery_Item{draw.num, draw.bRepeat, cost.bTicket});
 }
@@ -328,6 +328,11 @@ void WQ_Home_LotteryLogic::OnLottery(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lo
     ShowResultMulti();
 }
 
+void WQ_Home_LotteryLogic::HideResults() {
+    for (SceneObject* panel : {GetUI()->GetPanel_Result_OnceObject(), GetUI()->GetPanel_Result_MultiObject()})
+        ShowWidget(panel, false);
+}
+
 void WQ_Home_LotteryLogic::ShowResultOnce() {
     Enter(Stage::Result);
     m_revealed = m_prizes.size();
@@ -359,8 +364,7 @@ void WQ_Home_LotteryLogic::Button_ResultOnButtonClick(SceneObject*) {
         m_revealed = m_prizes.size();
         return ShowResultMulti();
     }
-    ShowWidget(GetUI()->GetPanel_Result_OnceObject(), false);
-    ShowWidget(GetUI()->GetPanel_Result_MultiObject(), false);
+    HideResults();
     Enter(Stage::Idle);
     Refresh();
 }

@@ -30,6 +30,8 @@ using enum eString_client_EnumType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_Joins{1534};
+
 constexpr std::int32_t kHero = 1, kItem = 2;
 
 const RecruitHeroShop_Log& GetLog() {
@@ -309,7 +311,7 @@ void WQ_Home_RecruitHeroLogic::Welcome(std::int32_t heroID) {
     WQ_GeneralHeroInfoBoxLogic* box = WQ_GeneralHeroInfoBoxLogic::GetInstance();
     if (!hero || !box) return;
     box->Welcome(static_cast<std::uint16_t>(heroID));
-    MessageTipsLogic::Tip(LogicCommon::GetHeroName(*hero) + "从今天起与你同行");
+    MessageTipsLogic::Tip(UICommon::GetString(kText_Joins, LogicCommon::GetHeroName(*hero)));
 }
 
 void WQ_Home_RecruitHeroLogic::Button_RecruitHeroPreviewOnButtonClick(SceneObject*) {

@@ -63,7 +63,6 @@ bool CSortItem::SortItem(const LocalPlayer* player, SExchangeLink::ESORTTYPE typ
     if (type == SExchangeLink::ES_PACK) places = player->GetBag().GetPackItems();
     if (type == SExchangeLink::ES_STORAGE) places = player->GetStorage().Page().GetGrids();
     if (places.empty()) return false;
-    m_bSorting = true;
     for (const auto& link :
          GenerateLink(SortIndex(places, FilterIndex(places, type), rule, player->GetProfession()))) {
         MsgReqSortItem request;
@@ -72,6 +71,5 @@ bool CSortItem::SortItem(const LocalPlayer* player, SExchangeLink::ESORTTYPE typ
             request.sExLink.PushBack(static_cast<std::uint16_t>(place), s_maxLink);
         Send(request);
     }
-    m_bSorting = false;
     return true;
 }

@@ -38,7 +38,6 @@ public:
 
     /// False without places or with an unknown rule.
     bool SortItem(const LocalPlayer* player, SExchangeLink::ESORTTYPE type, ESORTRULE rule);
-    bool IsSorting() const { return m_bSorting; }
 
     /// The places that take no part.
     static std::vector<std::int32_t> FilterIndex(std::span<const CCharItem> places,
@@ -53,7 +52,4 @@ public:
 
     /// How many places a link of a request may name: the server says it with each answer.
     static inline std::int32_t s_maxLink = 108;
-
-private:
-    bool m_bSorting = false;
 };

@@ -1,5 +1,7 @@
 #include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
 
+#include <algorithm>
+
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/ui/FillList.h"
@@ -35,6 +37,15 @@ void GeneralGetItemTipsBoxLogic::AddGetItem(std::uint16_t ustItemID, std::uint32
         Refresh();
     else if (!waits)
         WindowTurns::Open(*this);
+}
+
+void GeneralGetItemTipsBoxLogic::LeaveOut(std::uint16_t itemId, std::uint32_t count) {
+    if (!WindowTurns::IsWaiting(*this)) return;
+    const auto gain = std::find_if(m_gains.begin(), m_gains.end(), [=](const Gain& one) {
+        return one.itemId == itemId && one.count == count;
+    });
+    if (gain != m_gains.end()) m_gains.erase(gain);
+    if (m_gains.empty()) WindowTurns::GiveUp(*this);
 }
 
 void GeneralGetItemTipsBoxLogic::SetVisible(bool bShow) {

@@ -10,6 +10,8 @@ class GeneralGetItemTipsBoxLogic : public LogicOf<GeneralGetItemTipsBoxLogic, Ge
 public:
     /// An item that the game doesn't know opens nothing.
     void AddGetItem(std::uint16_t ustItemID, std::uint32_t ustItemCount);
+    /// Another window shows it: a box that still waits for its turn needn't.
+    void LeaveOut(std::uint16_t itemId, std::uint32_t count);
     void SetVisible(bool bShow) override;
     void Refresh() override;
 

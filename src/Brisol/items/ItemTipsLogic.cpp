@@ -28,6 +28,9 @@ using enum eString_client_EnumType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_Gems{1527}, kText_Needs{1528}, kText_AskCombine{1529},
+    kText_Combine{1530}, kText_Use{1531}, kText_Exchange{1532}, kText_Wear{1533};
+
 struct TextRow : RowBinder {};
 
 void Throw(std::int64_t onlyId, std::uint16_t count) {
@@ -52,13 +55,13 @@ void CombineGems(Button* button, const CItemCommon& gem) {
         product ? XiangQianConfig::Instance()->GetGemLevelCfg(CXiangQianMgr::LevelOf(product->ustItemID))
                 : nullptr;
     if (!price) return;
-    const std::string needed = FormatText("{0}块{1}", recipe->m_materials[0].count, gem.strItemName);
+    const std::string needed = UICommon::GetString(kText_Gems, recipe->m_materials[0].count, gem.strItemName);
     if (!CHeChengMgr::Instance()->CheckIsCanHeCheng(recipe->m_ustItemID))
-        return MessageTipsLogic::Tip("需要" + needed);
+        return MessageTipsLogic::Tip(UICommon::GetString(kText_Needs, needed));
     MessageBoxLogic::ShowAlarm(
-        FormatText("是否花费{0}和{1}合成{2}？\n成功率{3}%，失败时宝石不会损坏",
-                   CXiangQianMgr::PriceText(price->m_unCOFMoney, price->m_unCOFGold), needed,
-                   product->strItemName, recipe->m_bySuccessRate),
+        UICommon::GetString(kText_AskCombine,
+                            CXiangQianMgr::PriceText(price->m_unCOFMoney, price->m_unCOFGold), needed,
+                            product->strItemName, recipe->m_bySuccessRate),
         [button = Ref<Button>(button), item = recipe->m_ustItemID](bool yes) {
             if (yes) AskServer(button.Get(), Msg_C_S_Req_HeCheng{item});
         },
@@ -138,9 +141,9 @@ void ItemTipsLogic::ShowButtons(const CItemCommon& item, const CCharItem* piece)
     const auto show = [](const Button* button, bool on) {
         if (button) button->Owner()->SetActive(on);
     };
-    const auto name = [](const Button* button, const char* text) {
+    const auto name = [](const Button* button, eString_client_EnumType text) {
         const SceneObject* title = button ? button->Owner()->Child("Label_Title") : nullptr;
-        if (title) SetText(title->Get<Label>(), text);
+        if (title) SetText(title->Get<Label>(), UICommon::GetString(text));
     };
     const bool isGem = item.Is(ITEMTYPE_GEM);
     show(m_ui->GetButton_DelObject(), inBag && !item.Is(ITEMTYPE_TASK));
@@ -149,15 +152,15 @@ void ItemTipsLogic::ShowButtons(const CItemCommon& item, const CCharItem* piece)
              (isGem ? CHeChengMgr::Instance()->GetHCItemCfgbyMaterialsID(item.ustItemID) != nullptr
               : item.Is(ITEMTYPE_REEL) ? rules.MijiUnlockShare()
                                        : item.bPickUseitem != 0));
-    name(m_ui->GetButton_UseObject(), isGem ? "合成" : "使用");
+    name(m_ui->GetButton_UseObject(), isGem ? kText_Combine : kText_Use);
     show(m_ui->GetButton_Equip_ChangeObject(), worn || (inBag && item.IsEquip()));
-    name(m_ui->GetButton_Equip_ChangeObject(), worn ? "更换" : "穿戴");
+    name(m_ui->GetButton_Equip_ChangeObject(), worn ? kText_Exchange : kText_Wear);
     show(m_ui->GetButton_Equip_TakeoffObject(), worn);
     show(m_ui->GetButton_Equip_UplevelObject(), worn);
     if (worn && m_ui->GetButton_Equip_UplevelObject())
         UICommon::ShowAlert(m_ui->GetButton_Equip_UplevelObject()->Owner(),
                             TakesGem(item, m_from.heroOnlyId));
-    show(m_ui->GetButton_StorePack_ChangeObject(), moves);
+    show(m_ui->GetButton_StorePack_ChangeObject(), moves && !(m_from.pack && item.Is(ITEMTYPE_TASK)));
     show(m_ui->GetButton_Equip_RongLianObject(), fast && item.IsEquip());
     show(m_ui->GetButton_Restore_UseObject(), fast && item.Is(ITEMTYPE_RESTORE));
     show(m_ui->GetButton_Material_BatchDelObject(),

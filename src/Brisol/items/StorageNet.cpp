@@ -19,6 +19,8 @@ using enum eString_client_EnumType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_Full{1524};
+
 constexpr std::uint8_t kPage = 1;  // there is one
 
 /// A piece that is on its way between bag and warehouse, as it was before.
@@ -67,7 +69,7 @@ void OnStorageTake(const MsgHeader&, const Msg_S_C_Ack_Tovu_Storage_Take& messag
     using enum emStoreTakeType;
     const auto type = static_cast<emStoreTakeType>(message.byTakeType);
     if (message.ustUnsuccessfulCount > 0)
-        MessageTipsLogic::Tip(type == emTakeOut ? UICommon::GetString(eEnumType_AckFetchItem4) : "仓库已满");
+        MessageTipsLogic::Tip(type == emTakeOut ? eEnumType_AckFetchItem4 : kText_Full);
     const auto moved = FindMoved(message.n64ItemOnlyID);
     // It says how many pieces could not be moved, but not what lies there now.
     if (message.ustUnsuccessfulCount > 0)

@@ -22,6 +22,8 @@ using enum eString_client_EnumType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_AskPlace{1526};
+
 using Self = WQ_GameMain_PackLogic;
 
 /// Kinds without a tab of their own lie with the others.
@@ -177,8 +179,8 @@ void WQ_GameMain_PackLogic::Button_AddPackCellOnButtonClick(SceneObject*) {
     if (!HasItemsFor(*place)) return;
     if (m_bAutoUseItem) return BuyPlace();
     SetText(GetUI()->GetLabel_MessageInfoObject(),
-            FormatText("需要{0} x{1}、元宝 x{2}\n是否扩充一格背包？", item->strItemName,
-                       place->m_nNeedItemCount, place->m_nNeedSilver));
+            UICommon::GetString(kText_AskPlace, item->strItemName, place->m_nNeedItemCount,
+                                place->m_nNeedSilver));
     ShowQuestion(true);
 }
 

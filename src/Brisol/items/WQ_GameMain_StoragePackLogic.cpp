@@ -26,6 +26,8 @@ using enum eString_client_EnumType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_AndSilver{1525};
+
 std::int32_t Grids() {
     return CStorageData::MaxGridCount();
 }
@@ -144,7 +146,7 @@ void WQ_GameMain_StoragePackLogic::Button_AddStoreGridOnButtonClick(SceneObject*
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(grid->m_nNeedItemID);
     if (!item) return MessageTipsLogic::Tip(eEnumType_WQ_BagSize_Condition_Err4);
     std::string price = std::to_string(grid->m_nNeedItemCount);
-    if (grid->m_nNeedSilver > 0) price += "、元宝 x" + std::to_string(grid->m_nNeedSilver);
+    if (grid->m_nNeedSilver > 0) price += UICommon::GetString(kText_AndSilver, grid->m_nNeedSilver);
     const std::string question = UICommon::GetString(eEnumType_WQ_AddStorageGrid, item->strItemName, price);
     MessageBoxLogic::ShowAlarm(question, {this, &WQ_GameMain_StoragePackLogic::BuyGrid},
                                eShowYesOrNoType::eTypeYesNo);

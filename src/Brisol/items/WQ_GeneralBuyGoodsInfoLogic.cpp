@@ -8,6 +8,8 @@
 #include "Brisol/ui/UICommon.h"
 
 namespace {
+
+constexpr eString_client_EnumType kText_HowMany{1523};
 std::int64_t Silver() {
     return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->GetAllSliver() : 0;
 }
@@ -37,7 +39,8 @@ void WQ_GeneralBuyGoodsInfoLogic::ShowBuyInfo(const GoodsOffer& offer,
     }
     if (SceneObject* name = cell && !offer.strItemName.empty() ? cell->Child("base_name") : nullptr)
         SetText(name->Get<Label>(), offer.strItemName);
-    SetText(GetUI()->GetLabel_TitleObject(), offer.strUITitle.empty() ? "购买数量" : offer.strUITitle);
+    SetText(GetUI()->GetLabel_TitleObject(),
+            offer.strUITitle.empty() ? UICommon::GetString(kText_HowMany) : offer.strUITitle);
     m_offer = offer;
     m_callBack = std::move(callBackFun);
     m_count.Choose(offer.nBuyCount);

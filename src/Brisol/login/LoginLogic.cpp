@@ -17,6 +17,7 @@
 #include "Brisol/ui/HelpTipsLogic.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/Skin.h"
+#include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/sound/SoundManager.h"
@@ -33,9 +34,13 @@ using Agreement = eUserAgreement_String_EnumType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_NotKept{1554};
+
 constexpr int kLongestName = 32, kLongestPassword = 20;  // bytes
 constexpr std::string_view kServerName = "ServerName", kServerId = "ServerID", kAccountName = "AccountName",
                            kAccountPassword = "AccountPassWord";
+constexpr std::string_view kGuest = "zq";  // and eight digits
+constexpr std::size_t kGuestName = 10;
 constexpr std::string_view kAgreed = "AgreeUserAgreement", kFirstInstall = "FirstInstall",
                            kMinorTipDay = "weichengniantishi";
 
@@ -271,7 +276,7 @@ void LoginLogic::FillAccount() {
     const bool isNew = isEmpty && known.szID.empty();
     using enum RandomString::Characters;
     if (isNew)
-        UseAccount({RandomString::GetRandomString(10, Digits, "zq"),
+        UseAccount({RandomString::GetRandomString(kGuestName, Digits, std::string(kGuest)),
                     RandomString::GetRandomString(5, Digits | LowerCase | UpperCase)});
     else if (isEmpty)
         UseAccount(known);
@@ -279,6 +284,11 @@ void LoginLogic::FillAccount() {
     if (Toggle* show = GetUI()->Getcheckbox_passwordObject()) show->SetValue(isNew);
     password->password = !isNew;
     password->RefreshLabel();
+}
+
+bool LoginLogic::IsGuest(std::string_view name) {
+    return name.size() == kGuestName && name.starts_with(kGuest) &&
+           name.find_first_not_of("0123456789", kGuest.size()) == std::string_view::npos;
 }
 
 void LoginLogic::UseAccount(const SAccountInfo& account) {
@@ -328,10 +338,8 @@ void LoginLogic::StartLogin() {
             return MessageBoxLogic::ShowAlarm(eEnumType_UsePassError_1);
         // Nobody knows a made-up password by heart.
         if (!RememberAccount(account) && !std::exchange(m_bIsWarned, true))
-            return MessageBoxLogic::ShowAlarm(
-                "存储空间已满或无法写入，账号没有保存在本机。请先记下再进入游戏：\n账号 " + account.szID +
-                    "\n密码 " + account.szPwd,
-                {this, &LoginLogic::UnsavedAccountRead});
+            return MessageBoxLogic::ShowAlarm(UICommon::GetString(kText_NotKept, account.szID, account.szPwd),
+                                              {this, &LoginLogic::UnsavedAccountRead});
     } else {
         account = {HashHelper::GetMD5(DeviceId()), Remembered("DeviceLoginPassword")};
     }

@@ -12,10 +12,9 @@
 
 namespace {
 
+constexpr eString_client_EnumType kPatience{1555}, kSilence{1556}, kSilenceCosts{1557};
+
 constexpr double kLongest = 5;
-constexpr const char* kPatience = "请稍候";
-constexpr const char* kSilence = "服务器还没有回应，请稍后再试";
-constexpr const char* kSilenceCosts = "服务器还没有回应。以免重复扣除，请等待回应或重新登录";
 
 struct Wait {
     const RequestAnswers* how;

@@ -22,8 +22,7 @@ namespace {
 
 constexpr Color kWhite{1, 1, 1, 1}, kDark{0.36f, 0.34f, 0.32f, 1};
 // Items that stand for what isn't kept in the bag.
-constexpr std::int32_t kExp = 3, kPotential = 4, kEnergy = 5, kJustice = 6, kLotteryTicket = 20,
-                       kWuShiPoint = 107, kShengWangPoint = 108, kPetLevelup = 109, kPetGradelv = 110;
+constexpr std::int32_t kPetLevelup = 109, kPetGradelv = 110;
 
 template <typename T>
 T* Part(SceneObject* cell, std::string_view name) {
@@ -87,10 +86,11 @@ void SetGlow(SceneObject* cell, std::int32_t quality, bool glows) {
 }
 
 std::string HeldAndNeeded(std::int32_t itemId, std::int64_t need) {
-    if (itemId == kExp) return std::to_string(need);
+    if (itemId == kExpItem) return std::to_string(need);
     const auto text = [itemId](std::int64_t amount) {
         if (itemId == kMoneyItem) return LogicCommon::FormatMoneyString(amount, true);
-        if (itemId == kSilverItem || itemId == kPotential) return LogicCommon::FormatCommonNumString(amount);
+        if (itemId == kSilverItem || itemId == kPotentialItem)
+            return LogicCommon::FormatCommonNumString(amount);
         return std::to_string(amount);
     };
     return text(UICommon::GetItemCount(itemId)) + "/" + text(need);
@@ -273,17 +273,17 @@ std::int64_t UICommon::GetItemCount(std::int32_t itemId) {
             return player->GetAllMoney();
         case kSilverItem:
             return player->GetAllSliver();
-        case kPotential:
+        case kPotentialItem:
             return player->GetData(TYPE_AUTOMATICPOTENTIAL);
-        case kEnergy:
+        case kEnergyItem:
             return player->GetData(TYPE_ENERGY);
-        case kJustice:
+        case kJusticeItem:
             return player->Record().baseinfo.liveinfo.ustTransfer;
-        case kLotteryTicket:
+        case kLotteryTicketItem:
             return player->GetData(TYPE_LOTTERY_TICKET);
-        case kWuShiPoint:
+        case kWuShiPointItem:
             return player->GetData(TYPE_WUSHIPOINT);
-        case kShengWangPoint:
+        case kShengWangPointItem:
             return player->GetData(TYPE_SHENGWANGPOINT);
         case kPetLevelup:
             return player->GetData(TYPE_PET_LEVELUP_ITEMNUM);
@@ -297,7 +297,7 @@ std::string UICommon::GetItemCountString(std::int32_t itemId) {
     return LogicCommon::FormatCommonNumString(GetItemCount(itemId));
 }
 bool UICommon::CheckNeed(std::int32_t itemId, std::int64_t need) {
-    return GameMain::m_GameMainPlayer && (itemId == kExp || GetItemCount(itemId) >= need);
+    return GameMain::m_GameMainPlayer && (itemId == kExpItem || GetItemCount(itemId) >= need);
 }
 
 std::int32_t UICommon::GetBaseHarm(const CItemSkill* skill, std::int32_t level) {

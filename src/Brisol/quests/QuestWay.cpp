@@ -25,6 +25,7 @@
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -38,6 +39,8 @@
 #include "Brisol/world/PlayerWay.h"
 
 namespace {
+
+constexpr eString_client_EnumType kText_InMail{1567}, kText_TooEarly{1568};
 
 constexpr float kTalkDistance = 2, kBesideMonster = 1.7f;  // metres
 constexpr int kMostEarlierQuests = 50;
@@ -284,7 +287,7 @@ bool LeadToMail(const QuestState& state, std::int32_t quest, bool mayAsk) {
         }
         if (!mails.Brings(need.ustItemID) || !Features::OpenFeature(Features::Feature::Mail)) continue;
         WQ_Home_MailLogic::GetInstance()->ShowTab(enumMailType::eMialType_SystemMail);
-        MessageTipsLogic::Tip(item->strItemName + "在信里");
+        MessageTipsLogic::Tip(UICommon::GetString(kText_InMail, item->strItemName));
         return true;
     }
     return false;
@@ -299,7 +302,7 @@ bool LeadToPractice(const Quest& quest) {
         for (const auto& [step, to] : help->m_mapGuidePos) {
             const std::int32_t wild = MapBehind(to);
             if (wild == 0) continue;
-            MessageTipsLogic::Tip(std::to_string(quest.byPlayerLevel) + "级才接得下，先去历练");
+            MessageTipsLogic::Tip(UICommon::GetString(kText_TooEarly, quest.byPlayerLevel));
             if (wild == MapID()) return WalkToWanted({}, Use::Foe, quest.stId);
             if (to.nMapID != MapID()) return GoToMap(to.nMapID, quest.stId), true;
             return Walk({.gate = wild, .place = Vec2(to.nPosX, to.nPosY), .quest = quest.stId});

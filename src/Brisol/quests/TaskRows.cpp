@@ -14,6 +14,8 @@
 
 namespace {
 
+constexpr eString_client_EnumType kText_Adventure{1569};
+
 /// The item that stands for a reward, or null.
 const CItemCommon* ItemOf(const Reward& reward) {
     using enum eRewardType;
@@ -60,9 +62,12 @@ void MoveTo(const Component* part, float y) {
 void TaskRows::InitTaskData(TaskItemCtrl& row, const STaskData& task) {
     row.m_nTaskID = task.nTaskID;
     const bool story = task.stTaskType == STaskType::enum_Type_Masterstroke;
-    SetText(row.GetLabel_TypeObject(), task.stTaskType == STaskType::enum_Type_Lateral     ? "[支线]"
-                                       : task.stTaskType == STaskType::enum_Type_Adventure ? "[奇遇]"
-                                                                                           : "[主线]");
+    using enum eString_client_EnumType;
+    SetText(
+        row.GetLabel_TypeObject(),
+        UICommon::GetString(task.stTaskType == STaskType::enum_Type_Lateral     ? eEnumType_Lateral
+                            : task.stTaskType == STaskType::enum_Type_Adventure ? kText_Adventure
+                                                                                : eEnumType_Masterstroke));
     SetText(row.GetLabel_NameObject(), task.strTaskName);
     if (Toggle* track = row.GetCheckBox_TaskTrackObject()) {
         track->SetValue(task.bTrack);

@@ -27,6 +27,8 @@ using enum STaskType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_Needs{1565}, kText_Or{1566};
+
 const LocalPlayer& Player() {
     return *GameMain::m_GameMainPlayer;
 }
@@ -257,7 +259,8 @@ std::string WQ_GameMain_TaskData::GetTaskDeliverNpcName(std::int32_t nTaskID) {
     if (info->chState == eQuestNotActiveState) {
         AddLine(text, GiverOf(nTaskID));
         if (Player().GetLevel() < quest->byPlayerLevel)
-            AddLine(text, "需要" + UICommon::GetString(eEnumType_NeedLevel, quest->byPlayerLevel));
+            AddLine(text, UICommon::GetString(
+                              kText_Needs, UICommon::GetString(eEnumType_NeedLevel, quest->byPlayerLevel)));
         return text;
     }
     for (const Reward& need : state->stNextState) {
@@ -266,7 +269,8 @@ std::string WQ_GameMain_TaskData::GetTaskDeliverNpcName(std::int32_t nTaskID) {
     }
     if (state->stNextState.empty())
         for (const RewardEx& way : state->sNextStateEX)
-            AddLine(text, (text.empty() ? "" : "或") + TextOf(way.sReward));
+            AddLine(text,
+                    text.empty() ? TextOf(way.sReward) : UICommon::GetString(kText_Or, TextOf(way.sReward)));
     if (info->bDone && !(text.empty() && state->stNextState.empty())) AddLine(text, ReporterOf(*state));
     if (IsHaveTaskTime(nTaskID)) {
         const SQuestStateTime time = GetQuestStateTime(nTaskID);

@@ -118,10 +118,12 @@ void WQ_NpcChatDialogData::SetNpc(std::int32_t nNpcID, std::int32_t nServerID) {
     if (m_waited && *m_waited < kMoment && m_bTalking && m_nServerID == nServerID) return;
     TurnTo(nNpcID, nServerID);
     if (nServerID < 0) return;
-    m_waited = 0;
     constexpr std::uint8_t kQuestNpc = 12;  // speaks first
     const SNpcInfo* npc = CNpcInfoMgr::Instance()->FindNpcInfo(nServerID);
-    if (!npc || npc->byNpcType != kQuestNpc) ReqScript(-1);
+    if (!npc || npc->byNpcType != kQuestNpc) {
+        m_waited = 0;
+        ReqScript(-1);
+    }
     ReportGuide(m_nNpcId, 10);
 }
 

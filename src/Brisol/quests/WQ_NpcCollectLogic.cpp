@@ -25,6 +25,8 @@ using Type = eCollectRes_wq_MatType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_TooHard{1564};
+
 constexpr double kLongestAnswer = 5;  // seconds
 
 const CCollectRes_wqPair* FindRow(std::int32_t id) {
@@ -160,7 +162,7 @@ void WQ_NpcCollectLogic::Button_StartOnButtonClick(SceneObject*) {
     if (player->GetNullItemCount() < 1) return MessageTipsLogic::Tip(eEnumType_AckFetchItem4);
     const CCollectRes_wqPair* row = FindRow(m_collectID);
     if (row && SkillLevel(CCollectRes_wqTable::GetMatType(row->m_strMatType)) < row->m_nLevel)
-        return MessageTipsLogic::Tip("手艺还不够，要" + std::to_string(row->m_nLevel) + "级");
+        return MessageTipsLogic::Tip(UICommon::GetString(kText_TooHard, row->m_nLevel));
     m_curShowType = EShowType::eType_Collecting;
     m_usedTime = 0;
     m_hasRequestResult = false;

@@ -14,6 +14,7 @@
 #include "Brisol/roster/WindowParts.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MartialCheatsTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
@@ -40,6 +41,18 @@ std::string BookOfKind(std::int32_t kind, const std::string& unknown) {
     return found == kBooks.end() ? unknown : found->second;
 }
 
+/// Whether there is another manual for each need from the nth on.
+bool CanMeet(const std::vector<SNeedMiji>& needs, std::size_t n, std::map<std::uint16_t, int>& manuals) {
+    if (n == needs.size()) return true;
+    for (auto& [id, count] : manuals) {
+        if (count < 1 || !IsManualWanted(*FindManual(id), needs[n])) continue;
+        --count;
+        if (CanMeet(needs, n + 1, manuals)) return true;
+        ++count;
+    }
+    return false;
+}
+
 }  // namespace
 
 bool IsManualOfKind(std::int32_t kind, std::int32_t wanted) {
@@ -63,10 +76,9 @@ bool IsManualWanted(const CItemReel& manual, const SNeedMiji& need) {
 }
 
 void TellWuShiPoints(std::int64_t points) {
-    constexpr std::int32_t kPoints = 107;
-    if (CItemDetail::GetTheItemDetail()->GetItemByID(kPoints))
-        MessageTipsLogic::Tip(
-            UICommon::GetString(eEnumType_GetItemInfo, LogicCommon::GetItemColorName(kPoints), points));
+    if (CItemDetail::GetTheItemDetail()->GetItemByID(kWuShiPointItem))
+        MessageTipsLogic::Tip(UICommon::GetString(eEnumType_GetItemInfo,
+                                                  LogicCommon::GetItemColorName(kWuShiPointItem), points));
 }
 
 void ManualSlots::InitData(Logic& window, const Widgets& widgets) {
@@ -101,6 +113,15 @@ std::optional<ManualSlots::Refusal> ManualSlots::WhyNot() const {
         if (!IsManualWanted(*manual, m_needs[i])) return Refusal::Unfit;
     }
     return std::nullopt;
+}
+
+bool ManualSlots::HasAll(const std::vector<SNeedMiji>& needs) {
+    std::map<std::uint16_t, int> manuals;
+    if (const LocalPlayer* player = GameMain::m_GameMainPlayer)
+        for (const SCharItem& item : player->GetBag().GetPackItems())
+            if (!item.IsNull() && FindManual(item.itembaseinfo.ustItemID))
+                manuals[item.itembaseinfo.ustItemID] += item.itembaseinfo.ustItemCount;
+    return CanMeet(needs, 0, manuals);
 }
 
 std::int64_t ManualSlots::Left(std::uint16_t itemId, std::size_t slot) const {

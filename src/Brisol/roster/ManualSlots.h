@@ -64,6 +64,8 @@ public:
     };
     /// Why they can't be given away; the first reason.
     std::optional<Refusal> WhyNot() const;
+    /// Whether the bag holds all that somebody asks for.
+    static bool HasAll(const std::vector<SNeedMiji>& needs);
 
 private:
     void ShowNeed(SceneObject* slot, const SNeedMiji& need) const;

@@ -141,7 +141,7 @@ void MingGeIntensifyPanel::OneclickSelection(SceneObject*) {
         for (std::int32_t& chosen = m_chosen[stone->m_nID]; chosen < item.nCount && missing > 0; ++chosen)
             missing -= stone->m_nExchangeExp;
     }
-    if (ChosenExp() < 1) MessageTipsLogic::Tip("没有可以选的物品！");
+    if (ChosenExp() < 1) MessageTipsLogic::Tip(eString_client_EnumType{1513});
     Refresh();
 }
 

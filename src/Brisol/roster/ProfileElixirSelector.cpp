@@ -48,8 +48,8 @@ std::vector<std::uint16_t> Pills(emDanYaoShowType type) {
     return {ids.begin(), ids.end()};
 }
 
-const CHeroTianFu_wqPair* TalentsOf(const CHero& hero) {
-    return CHeroTianFu_wqTable::Instance()->GetHeroTianFu_wqPair(hero.HeroID());
+std::int32_t MostZiZhi(const CHero& hero) {
+    return CHeroTianFu_wqTable::Instance()->GetMostZiZhi(hero.HeroID());
 }
 
 void SetBar(Slider* bar, Label* text, std::int64_t value, std::int64_t most, const std::string& words = {}) {
@@ -109,10 +109,9 @@ void ProfileElixirSelector::RefreshHero() {
         SetBar(ui.GetSlider_SelectorStatusObject(), ui.GetLabel_SelectorStatusVarObject(), hero.GetHealth(),
                100, UICommon::GetString(eEnumType_WQ_Profile_StatusVar, hero.GetHealth(), 100));
     } else if (m_type == eTypeDanYao_ZiZhi) {
-        const CHeroTianFu_wqPair* talents = TalentsOf(hero);
         SetText(ui.GetLabel_SelectorStatusObject(), UICommon::GetString(eEnumType_WQ_HeroZiZhi_Tips4));
         SetBar(ui.GetSlider_SelectorStatusObject(), ui.GetLabel_SelectorStatusVarObject(), hero.ZiZhi(),
-               talents ? talents->m_nzizhiMax : 0);
+               MostZiZhi(hero));
     }
     RefreshTime();
 }
@@ -189,11 +188,8 @@ void ProfileElixirSelector::Evt_SelectElixirClick(SceneObject* button) {
     if (!CItemDetail::GetTheItemDetail()->GetItemByID(row->ItemID))
         return MessageTipsLogic::Tip(eEnumType_AckFetchItem3);
     if (m_type == eType_TuPo && hero->BreachMiJiID() == 0) return Close();
-    if (m_type == eTypeDanYao_ZiZhi) {
-        const CHeroTianFu_wqPair* talents = TalentsOf(*hero);
-        if (!talents || hero->ZiZhi() >= talents->m_nzizhiMax)
-            return MessageTipsLogic::Tip(eEnumType_WQ_HeroZiZhi_Max);
-    }
+    if (m_type == eTypeDanYao_ZiZhi && hero->ZiZhi() >= MostZiZhi(*hero))
+        return MessageTipsLogic::Tip(eEnumType_WQ_HeroZiZhi_Max);
     if (m_type == eType_Exp && !CanAddExperience()) return;
     UseItemCom::UseOnHero(row->ItemID, 1, hero->OnlyID(), button->Get<Button>());
 }

@@ -17,6 +17,8 @@ using enum eString_client_EnumType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_Refined{1510};
+
 using Refined = CMartialCheatsPair::CMijiUpgradeSkillCfg;
 
 /// The three lines that tell what a refinement adds.
@@ -66,8 +68,8 @@ void SkillJingYanPage::Refresh(const HeroSkill& skill) {
 
     skill.ShowIcon(ui.GetSKJY_ItemSkill_CurObject());
     skill.Refined(next).ShowIcon(ui.GetSKJY_ItemSkill_NextObject());
-    SetText(ui.GetLabel_SKJY_CurPJObject(), FormatText("精研+{0}", now));
-    SetText(ui.GetLabel_SKJY_NextPJObject(), FormatText("精研+{0}", next));
+    SetText(ui.GetLabel_SKJY_CurPJObject(), UICommon::GetString(kText_Refined, now));
+    SetText(ui.GetLabel_SKJY_NextPJObject(), UICommon::GetString(kText_Refined, next));
     const auto before = Effects(*refined, now), after = Effects(*refinedNext, next);
     const struct {
         Label *now, *next;

@@ -12,6 +12,8 @@ using enum eString_client_EnumType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_OpensAt{1517}, kText_Level{1518}, kText_Move{1519};
+
 using Move = CTianShu_ZSPair;
 using UI = WQ_Hero_TianShuUI;
 
@@ -45,7 +47,7 @@ void ZhaoShiCtrl::InitData(std::int32_t moveId, std::int32_t bookLevel, std::int
     SetText(GetLabel_LevelObject(), move ? std::to_string(move->GetZhaoShiLevel(bookLevel)) : "");
     ShowWidget(GetLabel_LevelObject(), move != nullptr);
     ShowWidget(Getbase_addObject(), mayAdd && moveId == 0 && bookLevel >= opens);
-    SetText(GetLabel_lockTipsObject(), FormatText("{0}阶解锁", opens));
+    SetText(GetLabel_lockTipsObject(), UICommon::GetString(kText_OpensAt, opens));
     ShowWidget(GetLabel_lockTipsObject(), bookLevel < opens);
 }
 
@@ -80,7 +82,7 @@ void TianShuMovePanels::ShowSkillInfo(std::int32_t moveId, std::int32_t bookLeve
     SetSprite(ui.GetBase_SkilliconObject(), move->m_strIcon);
     SetSprite(ui.GetBase_SkillTypeObject(), move->m_strTypeIcon);
     SetText(ui.GetBase_SkillNameObject(), move->m_strName);
-    SetText(ui.GetLabel_SkillLevelObject(), FormatText("{0}级", level));
+    SetText(ui.GetLabel_SkillLevelObject(), UICommon::GetString(kText_Level, level));
     SetText(ui.GetLabel_Name_XGObject(), type);
     SetText(ui.GetLabel_SkillDescObject(), Effect(*move, level));
     ShowWidget(ui.GetPanel_NextAttributeObject(), next && later > 0);
@@ -116,7 +118,7 @@ std::string TianShuMovePanels::GetTSInfo_ZS(std::int32_t bookLevel, std::int32_t
     const Move* move = FindMove(moveId);
     if (!move) return {};
     const std::int32_t level = move->GetZhaoShiLevel(bookLevel);
-    return FormatText("[7a5c4c]{0} {1}级[-]\n", move->m_strName, level) + Effect(*move, level);
+    return UICommon::GetString(kText_Move, move->m_strName, level) + "\n" + Effect(*move, level);
 }
 
 void TianShuMovePanels::Panel_TianShuInfo(SceneObject*) {

@@ -16,6 +16,8 @@ using enum eString_client_EnumType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_NamePrice{1511};
+
 constexpr int kSlots = 4;
 constexpr std::uint8_t kWholeBook = 4;  // instead of a slot
 constexpr int kLongestName = 10;        // what travels to the server has room for it
@@ -92,7 +94,7 @@ void TianShuResetPanels::ChangeName(SceneObject*) {
     ShowWidget(ui.GetLabel_FreeObject(), !named);
     ShowWidget(ui.GetLabel_ChangeConsumeObject(), named);
     const std::int32_t price = SystemCommon::Instance()->nTianShu_ResetNameNeedSilver;
-    SetText(ui.GetLabel_ChangeConsumeObject(), FormatText("消耗元宝 {0}", price));
+    SetText(ui.GetLabel_ChangeConsumeObject(), UICommon::GetString(kText_NamePrice, price));
     UICommon::SetTextColor(ui.GetLabel_ChangeConsumeObject(), player->GetAllSliver() >= price);
     if (Input* name = ui.GetInput_NameObject()) name->SetValue("");
 }
@@ -102,7 +104,9 @@ void TianShuResetPanels::CheckNameOnButton(SceneObject*) {
     const std::string name = input ? input->Value() : std::string();
     if (name.empty() || CharacterCount(name) > kLongestName || !IsNameAllowed(name))
         return MessageBoxLogic::ShowAlarm(eEnumType_NameError);
-    AskServer(m_window.GetUI()->GetButton_ConfirmObject(),
-              Msg_C_S_Req_TianShu_ChangeName{m_window.CurOnlyHeroID(), name});
+    const STianShuData* book = m_window.Book();
+    if (book && name != book->szName)  // who keeps it pays nothing
+        AskServer(m_window.GetUI()->GetButton_ConfirmObject(),
+                  Msg_C_S_Req_TianShu_ChangeName{m_window.CurOnlyHeroID(), name});
     ShowWidget(m_window.GetUI()->GetPanel_ChangeNameObject(), false);
 }

@@ -79,7 +79,7 @@ void Item_APet_SMallIconCtrl::ShowAPet(std::int64_t n64APetOnlyID, bool bIsSel) 
                 : "");
     SetText(GetLabel_MasterNameObject(), master ? UICommon::QualityColorString(master->GetQuality()) +
                                                       LogicCommon::GetHeroName(*master) + "[-]"
-                                                : "空闲");
+                                                : UICommon::GetString(eString_client_EnumType{1514}));
     if (row)
         UICommon::SetItemBaseIcon(
             GetItemObjObject(), row->m_strIconFile,

@@ -109,6 +109,7 @@ void WQ_HeroBattleLogic::SetVisible(bool bShow) {
     if (bShow) {
         // Not while the server still thinks about the last one.
         if (m_waits <= 0) Squad().UpdateBattleHeroPos();
+        if (!IsShow()) m_order.Sort();
         m_selected = 0;
     }
     Logic::SetVisible(bShow);

@@ -34,6 +34,8 @@ using enum eString_client_EnumType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_NoPill{1520}, kText_Healthy{1521};
+
 GameHeroMgr& Heroes() {
     return *GameHeroMgr::GetInstance();
 }
@@ -61,7 +63,7 @@ void ReportLevel(const CHero& hero) {
 
 bool HasPill(std::uint16_t itemId) {
     if (UICommon::GetItemCount(itemId) > 0) return true;
-    MessageTipsLogic::Tip(FormatText("缺少物品ID:{0}", itemId));
+    MessageTipsLogic::Tip(UICommon::GetString(kText_NoPill, itemId));
     return false;
 }
 
@@ -115,7 +117,7 @@ bool WQ_HeroDataNet::Send_C_S_Hero_Medicine_HealthState(std::int64_t heroOnlyId,
     constexpr std::uint16_t kHealthy = 100;
     const CHero* hero = HeroForRequest("Send_C_S_Hero_Medicine_HealthState", heroOnlyId);
     if (hero && hero->GetHealth() >= kHealthy) {
-        MessageTipsLogic::Tip("满健康值");
+        MessageTipsLogic::Tip(kText_Healthy);
         return false;
     }
     if (!hero || !HasPill(itemId)) return false;

@@ -22,6 +22,7 @@ using enum eString_client_EnumType;
 namespace {
 
 constexpr std::uint16_t kStone = 1;  // a reward; all others are items
+constexpr eString_client_EnumType kText_Tickets{1503};
 
 struct Price {
     std::int32_t tickets, silver;
@@ -43,9 +44,11 @@ void ShowReward(SceneObject* cell, const SRewardItemsData& reward, bool named) {
     if (reward.usType != kStone) return UICommon::SetItemBaseIcon(cell, reward.usItemID, look);
     const CMingGe_wqPair* stone = FateStones::Find(reward.usItemID);
     if (!stone) return;
-    UICommon::SetItemBaseIcon(
-        cell, stone->m_strIcon,
-        {.nQuality = stone->m_nQuality, .nCount = reward.dwDamage, .eCount = IconLook::Count::Number});
+    UICommon::SetItemBaseIcon(cell, stone->m_strIcon,
+                              {.nQuality = stone->m_nQuality,
+                               .nCount = reward.dwDamage,
+                               .eCount = IconLook::Count::Number,
+                               .eShowAtlasType = eAtlasShowType::eShowType_MingGe});
     SceneObject* name = cell->Child("base_name");
     ShowWidget(name, named);
     if (name) UICommon::SetQualityText(name->Get<Label>(), stone->m_strName, stone->m_nQuality);
@@ -85,10 +88,10 @@ void WQ_Hero_MingGe_ShopLogic::InitData() {
     closes(ui.GetButton_CloseItemPreviewObject(), ui.GetPanel_MingGe_ShopItemPreviewObject());
     closes(ui.GetButton_CloseInfoObject(), ui.GetPanel_MingGeInfoObject());
     OnAnswer<&WQ_Hero_MingGe_ShopLogic::OnRandom>(this);
-    OnCharacterChanged();
+    HideResults();
 }
 
-void WQ_Hero_MingGe_ShopLogic::OnCharacterChanged() {
+void WQ_Hero_MingGe_ShopLogic::HideResults() {
     for (SceneObject* panel : {GetUI()->GetPanel_Result_OnceObject(), GetUI()->GetPanel_Result_MultiObject()})
         ShowWidget(panel, false);
 }
@@ -116,6 +119,7 @@ void WQ_Hero_MingGe_ShopLogic::ShowPrice(bool many, Label* silver, Label* ticket
     const Price price = PriceOf(many);
     const bool paysTickets = Tickets() >= price.tickets;
     SetText(silver, std::to_string(price.silver));
+    SetText(ticket, UICommon::GetString(kText_Tickets, price.tickets));
     ShowWidget(silver, !paysTickets);
     ShowWidget(ticket, paysTickets);
 }
@@ -170,7 +174,8 @@ void WQ_Hero_MingGe_ShopLogic::Turn(bool many, bool tickets) {
 }
 
 void WQ_Hero_MingGe_ShopLogic::DrawAgain(bool many, Component* button) {
-    Pay(many, true, [many, button = Ref<Component>(button)](bool tickets) {
+    Pay(many, true, [this, many, button = Ref<Component>(button)](bool tickets) {
+        HideResults();  // the next one opens anew: it is no answer to a second tap
         AskServer(button.Get(), Msg_C_S_Req_Tovu_MingGeRandom{tickets, many});
     });
 }

@@ -28,10 +28,11 @@ using enum eString_client_EnumType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_Number{1512};
+
 using Talent = CTianFu_wqPair;
 
-constexpr std::size_t kListed = 5;  // of the ten places for talents
-constexpr std::int32_t kHighestAptitude = 500;
+constexpr std::size_t kListed = 5;       // of the ten places for talents
 constexpr std::int32_t kChanges = 1101;  // the variable that counts exchanges; the first one is free
 
 const Talent* FindTalent(std::int32_t id) {
@@ -67,7 +68,7 @@ void Item_TianFuInfoCtrl::ShowTianFuInfo(std::uint16_t talentId, std::size_t ind
         ShowWidget(label, !free);
     for (Button* button : {GetButton_LockObject(), GetButton_UnlockObject(), GetButton_ChangeObject()})
         ShowWidget(button, false);
-    SetText(GetLabel_IndexObject(), FormatText("天赋{0}", index + 1));
+    SetText(GetLabel_IndexObject(), UICommon::GetString(kText_Number, index + 1));
     SetText(GetLabel_XuQiuTsObject(),
             UICommon::GetString(eEnumType_WQ_HeroZiZhi_Tips3, SystemCommon::Instance()->GetTianFuUnLockMin(
                                                                   static_cast<std::int32_t>(index) + 1)));
@@ -134,9 +135,10 @@ void WQ_Hero_TianFuLogic::Refresh() {
     if (!GetUI() || !hero) return;
     UICommon::SetQualityText(GetUI()->GetLabel_HeroNameObject(), LogicCommon::GetHeroName(*hero),
                              hero->GetQuality());
-    SetText(GetUI()->GetLabel_ZiZhiObject(), FormatText("{0}/{1}", hero->ZiZhi(), kHighestAptitude));
+    const std::int32_t most = CHeroTianFu_wqTable::Instance()->GetMostZiZhi(hero->HeroID());
+    SetText(GetUI()->GetLabel_ZiZhiObject(), FormatText("{0}/{1}", hero->ZiZhi(), most));
     if (Slider* bar = GetUI()->GetSlider_ZiZhiObject())
-        bar->SetValue(static_cast<float>(hero->ZiZhi()) / kHighestAptitude);
+        bar->SetValue(most > 0 ? static_cast<float>(hero->ZiZhi()) / static_cast<float>(most) : 0);
     SetText(GetUI()->GetLabel_ZiZhiBaseAttDescObject(),
             UICommon::GetString(eEnumType_WQ_HeroTianFu_BaseAddDesc, hero->GetBaseAttributeByZizhi() + 1));
     ShowWidget(GetUI()->GetPane_TianFuObject(), CurShowType() == emShowMainPage);

@@ -22,6 +22,8 @@ using enum eString_client_EnumType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_Failed{1515}, kText_NoItem{1516};
+
 using Answer = Msg_S_C_Ack_TianShu_Data;
 
 constexpr int kSlots = enumZS_Pos4 + 1;
@@ -169,8 +171,8 @@ void WQ_Hero_TianShuLogic::ZhaoShiClick(std::int32_t slot) {
 
 void WQ_Hero_TianShuLogic::OnData(const MsgHeader&, const Answer& message) {
     UIUpdate::NeedUpdateUI();
-    if (message.byResult == Answer::emRE_Fail) return MessageTipsLogic::Tip("失败");
-    if (message.byResult == Answer::emRE_NotItem) return MessageTipsLogic::Tip("消耗道具不足");
+    if (message.byResult == Answer::emRE_Fail) return MessageTipsLogic::Tip(kText_Failed);
+    if (message.byResult == Answer::emRE_NotItem) return MessageTipsLogic::Tip(kText_NoItem);
     if (message.byResult >= Answer::emRE_Other) return;
     CHero* hero = HeroOfAnswer("Ack_TianShu_Data", message.n64HeroOnlyID);
     if (!hero) return;

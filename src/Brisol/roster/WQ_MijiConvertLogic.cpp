@@ -1,8 +1,8 @@
 #include "Brisol/roster/WQ_MijiConvertLogic.h"
 
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
-#include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/SkillMessages.h"
+#include "Brisol/player/AskServer.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/TableCommon.h"
@@ -124,9 +124,9 @@ void WQ_MijiConvertLogic::Button_ConvertOnButtonClick(SceneObject*) {
                                      : *reason == Unfit   ? eEnumType_WQ_MarrialConvert_Err10
                                                           : eEnumType_WQ_MarrialConvert_Err11);
     }
-    Send(Msg_C_S_Req_Tovu_Convert_Miji{static_cast<std::uint16_t>(row->m_nID),
-                                       static_cast<std::uint16_t>(row->m_nMijiId), m_slots.Picked()});
-    SetVisible(false);
+    AskServer(GetUI()->GetButton_ConvertObject(),
+              Msg_C_S_Req_Tovu_Convert_Miji{static_cast<std::uint16_t>(row->m_nID),
+                                            static_cast<std::uint16_t>(row->m_nMijiId), m_slots.Picked()});
 }
 
 void WQ_MijiConvertLogic::OnConvert(const MsgHeader&, const Msg_S_C_Ack_Tovu_Convert_Miji& message) {
@@ -137,7 +137,12 @@ void WQ_MijiConvertLogic::OnConvert(const MsgHeader&, const Msg_S_C_Ack_Tovu_Con
         eEnumType_WQ_MarrialConvert_Err7,  eEnumType_WQ_MarrialConvert_Err8,
         eEnumType_WQ_MarrialConvert_Err9,  eEnumType_WQ_MarrialConvert_Err10,
         eEnumType_WQ_MarrialConvert_Err11, eEnumType_WQ_MarrialConvert_Err12};
-    if (message.ustResult != Msg_S_C_Ack_Tovu_Convert_Miji::e_Convert_Succeed)
-        TellRefusal(message.ustResult, kRefusals);
     UIUpdate::NeedUpdateUI();
+    if (message.ustResult != Msg_S_C_Ack_Tovu_Convert_Miji::e_Convert_Succeed)
+        return TellRefusal(message.ustResult, kRefusals);
+    m_slots.Clear();
+    const auto canConvert = [](const CMartialConvertPair& row) {
+        return TargetOf(&row) && !IsUsedUp(row) && ManualSlots::HasAll(row.m_lstNeedMiji);
+    };
+    if (CMartialConvertTable::Instance()->FindAll(canConvert).empty()) SetVisible(false);
 }

@@ -111,6 +111,14 @@ void WQ_MijiOfferRewardLogic::ShowSheets() {
         });
 }
 
+bool WQ_MijiOfferRewardLogic::CanHandInMore() {
+    for (std::int32_t i = 0; const OfferRewardTask* task = FindTask(i); ++i)
+        if (const Bounty* row = RowOf(task);
+            row && !IsUsedUp(*task, *row) && ManualSlots::HasAll(row->m_lstNeedMiji))
+            return true;
+    return false;
+}
+
 std::optional<eString_client_EnumType> WQ_MijiOfferRewardLogic::WhyNot() const {
     const OfferRewardTask* task = FindTask(m_index);
     const Bounty* row = RowOf(task);
@@ -167,8 +175,9 @@ void WQ_MijiOfferRewardLogic::OnExchange(const MsgHeader&,
     if (message.ustResult != Msg_S_C_Ack_Tovu_Miji_OfferReward_Exchange::emRE_Success)
         return TellRefusal(message.ustResult, kRefusals);
     TellWuShiPoints(message.nRewardWuShiPoint);
-    SetVisible(false);
     Keep(message.stLog);
+    m_slots.Clear();
+    if (!CanHandInMore()) SetVisible(false);
 }
 
 void WQ_MijiOfferRewardLogic::OnLog(const MsgHeader&, const Msg_S_C_Ack_Tovu_Miji_OfferReward_Log& message) {

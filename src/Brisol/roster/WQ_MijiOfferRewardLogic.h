@@ -25,6 +25,8 @@ protected:
     void InitData() override;
 
 private:
+    /// Somebody asks for manuals that the player has.
+    static bool CanHandInMore();
     /// Why the manuals can't be handed in; none when they can.
     std::optional<eString_client_EnumType> WhyNot() const;
     void Button_OfferOnButtonClick(SceneObject*);

@@ -1,4 +1,5 @@
 #include "Brisol/roster/WQ_MijiRecycleLogic.h"
+#include "Brisol/tables/MoneyItems.h"
 
 #include <algorithm>
 
@@ -26,9 +27,11 @@ using enum eString_client_EnumType;
 
 namespace {
 
-constexpr std::int32_t kBuyer = 42, kPoints = 107;  // who takes the manuals, and what they give for them
-constexpr std::int32_t kRareFrom = 3;               // asks before such a manual goes
-constexpr std::int32_t kNeverFrom = 10;             // such manuals aren't taken
+constexpr eString_client_EnumType kText_AskRare{1522};
+
+constexpr std::int32_t kBuyer = 42;      // who takes the manuals
+constexpr std::int32_t kRareFrom = 3;    // asks before such a manual goes
+constexpr std::int32_t kNeverFrom = 10;  // such manuals aren't taken
 
 const CCharItem* FindItem(std::int64_t onlyId) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
@@ -72,7 +75,8 @@ void WQ_MijiRecycleLogic::InitData() {
             SceneObject* hint = GetUI()->GetPanel_WuShiPointToolTipsObject();
             ShowWidget(hint, down);
             if (hint)
-                SetText(hint->GetBelow<Label>(true), LogicCommon::GetItemDetailInfoByID(kPoints, false));
+                SetText(hint->GetBelow<Label>(true),
+                        LogicCommon::GetItemDetailInfoByID(kWuShiPointItem, false));
         });
     ShowWidget(ui.GetPanel_WuShiPointToolTipsObject(), false);
     OnAnswer<&Self::OnRecycle>(this);
@@ -118,7 +122,7 @@ void WQ_MijiRecycleLogic::Refresh() {
         if (item) points += PointsFor(*item);
         if (slot && item)
             UICommon::SetItemBaseIcon(slot->Owner(), item->itembaseinfo.ustItemID,
-                                      {.nCount = item->itembaseinfo.ustItemCount,
+                                      {.nCount = 1,  // one piece goes at a time
                                        .eCount = IconLook::Count::Number,
                                        .bSelected = true});
         else if (slot)
@@ -131,7 +135,7 @@ void WQ_MijiRecycleLogic::Refresh() {
             {ui->GetSprite_NPCBgObject(), ui->GetLabel_NpcNameObject(), ui->GetLabel_NpcLevelObject(),
              ui->GetLabel_ChatInfoObject()});
     SetText(ui->GetLabel_CurWuShiPointObject(),
-            LogicCommon::FormatCommonNumString(UICommon::GetItemCount(kPoints)));
+            LogicCommon::FormatCommonNumString(UICommon::GetItemCount(kWuShiPointItem)));
     SetText(ui->GetLabel_RewardWuShiPointObject(), std::to_string(points));
     for (int i = 0; i < kQualities; ++i)
         if (Toggle* box = QualityBoxes(*ui)[static_cast<std::size_t>(i)])
@@ -181,7 +185,6 @@ void WQ_MijiRecycleLogic::ShowSelector(std::size_t slot) {
                                        .eCount = IconLook::Count::Number,
                                        .bShowItemName = true,
                                        .bSelected = IsPicked(item.nOnlyInt)});
-            // One piece goes at a time.
             SetText(row.GetLabel_PriceObject(), LogicCommon::FormatCommonNumString(PointsFor(*manuals[i])));
         });
     SetText(ui.GetLabel_NoMartialTipsObject(), UICommon::GetString(eEnumType_WQ_MijiRecycle_NoMaterial));
@@ -207,7 +210,7 @@ void WQ_MijiRecycleLogic::Button_StartRecycleOnButtonClick(SceneObject*) {
     });
     if (!rare) return Send(m_picks);
     MessageBoxLogic::ShowAlarm(
-        "其中有珍贵的秘籍，确定要回收吗？",
+        UICommon::GetString(kText_AskRare),
         [this, picks = m_picks](bool yes) {
             if (yes) Send(picks);
         },

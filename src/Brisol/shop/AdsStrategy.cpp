@@ -28,7 +28,8 @@ using enum eString_client_EnumType;
 
 namespace {
 
-constexpr const char* kLoading = "加载中...";
+constexpr eString_client_EnumType kText_Loading{1550}, kText_NotReady{1551}, kText_Double{1552};
+
 constexpr int kNetworkSettings = 1201, kOfferSettings = 1204;  // control texts
 
 std::int32_t RewardsTaken() {
@@ -94,7 +95,7 @@ void AdsStrategy::LeaveToServer() {
 
 void AdsStrategy::ReqAdsPlay(eFuncAdsType type) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (!player) return MessageTipsLogic::Tip("广告数据未初始化完成！");
+    if (!player) return MessageTipsLogic::Tip(kText_NotReady);
     m_EnFuncAdsType = type;
     Send(Msg_C_S_Ads_ReqPlay1{.szGame = LogicCommon::m_strBundleID,
                               .n64ServerID = player->GetDBid(),
@@ -226,7 +227,7 @@ void AdsStrategyData::Reset(const AdsStrategyConfig& config, double now) {
     CoolingTime = Random::Shared().Int(config.CoolingTimeMin,
                                        std::max(config.CoolingTimeMax, config.CoolingTimeMin + 1));
     Enable = ShowMainRedTipsPoint = false;
-    Infos = kLoading;
+    Infos = UICommon::GetString(kText_Loading);
     LastPlayAdsTime = now;
 }
 
@@ -240,14 +241,14 @@ void AdsStrategy::UpdateCooling(double now) {
     const bool isOver = m_data.LastPlayAdsTime && now - *m_data.LastPlayAdsTime > m_data.CoolingTime;
     if (isOver == m_data.Enable && !(m_data.Infos.empty() && !isOver)) return;
     m_data.Enable = isOver;
-    m_data.Infos = isOver ? "" : kLoading;
+    m_data.Infos = isOver ? "" : UICommon::GetString(kText_Loading);
     DoAdsUpdate(eAdsState::eAdsState_CD);
 }
 
 void AdsStrategy::UpdateAdsExtraMoney(bool bExtraEarn) {
     m_data.ExtraEarn = bExtraEarn;
     if (!m_data.Enable) return;
-    m_data.Infos = bExtraEarn ? "双倍收益" : "";
+    m_data.Infos = bExtraEarn ? UICommon::GetString(kText_Double) : "";
     DoAdsUpdate(eAdsState::eAdsState_ExtraEarn);
 }
 

@@ -31,7 +31,7 @@ const CDiamondPair* ProductOf(const CDiscount_wqPair& pack) {
 std::string PriceOf(const CDiscount_wqPair& pack) {
     if (const CDiamondPair* product = ProductOf(pack)) return product->m_strRMB;
     return pack.m_nSilver > 0 ? std::to_string(pack.m_nSilver) + UICommon::GetString(eEnumType_Silver)
-                              : "免费";
+                              : UICommon::GetString(eEnumType_BiWuZhiLu_MianFei);
 }
 
 /// The third item may depend on the main hero's sect.

@@ -28,6 +28,7 @@
 namespace {
 
 constexpr int kPlaces = 5;
+constexpr eString_client_EnumType kText_Stock{1501};
 constexpr std::int64_t kMostAtOnce = 99;
 
 /// As the results of the answer number them.
@@ -170,8 +171,8 @@ void PointShopLogic<Shop>::FillRow(Row& row, int index) {
     const std::int64_t left = LeftAt(index);
     row.Index = index;
     if (Button* icon = row.GetItemBaseIconObject())
-        UICommon::SetItemBaseIcon(icon->Owner(), good.m_nItemID,
-                                  {.nCount = left, .eCount = IconLook::Count::Number, .bShowItemName = true});
+        UICommon::SetItemBaseIcon(icon->Owner(), good.m_nItemID, {.bShowItemName = true});
+    SetText(row.GetLabel_StockObject(), left > 0 ? UICommon::GetString(kText_Stock, left) : "");
     SetText(row.GetLabel_ItemDescObject(),
             good.m_strItemDesc.empty() ? ItemOf(&good)->strItemDesc : good.m_strItemDesc);
     SetText(row.GetLabel_MoneyNumObject(), LogicCommon::FormatCommonNumString(good.m_nPrice));
@@ -228,9 +229,7 @@ void PointShopLogic<Shop>::ShowConfirm(bool shown) {
     const CPointShopPair* good = GoodAt(m_selIndex);
     if (!good || !ItemOf(good)) return;
     if (Button* icon = ui.GetItemBaseInfoObject())
-        UICommon::SetItemBaseIcon(
-            icon->Owner(), good->m_nItemID,
-            {.nCount = LeftAt(m_selIndex), .eCount = IconLook::Count::Number, .bShowItemName = true});
+        UICommon::SetItemBaseIcon(icon->Owner(), good->m_nItemID, {.bShowItemName = true});
     SetText(ui.GetLabel_PriceObject(), LogicCommon::FormatCommonNumString(good->m_nPrice));
     SetText(ui.GetLabel_ItemDescObject(), ItemOf(good)->strItemDesc);
     m_num.Choose(1);

@@ -25,6 +25,8 @@ using UI = WQ_FuliUI;
 
 namespace {
 
+constexpr eString_client_EnumType kText_ChestsFirst{1553};
+
 constexpr ChestRow::Chest kChests[] = {
     {30, &UI::GetButton_XB_Box30Object},
     {60, &UI::GetButton_XB_Box60Object},
@@ -162,7 +164,7 @@ void WQ_FuliLogic::OnXunBaoBox(SceneObject* pressed) {
 
 void WQ_FuliLogic::Button_XB_ResetOnButtonClick(SceneObject*) {
     // Another map would take the chests away that are due on this one.
-    if (Chests().HasDue()) return MessageTipsLogic::Tip("请先领取宝箱");
+    if (Chests().HasDue()) return MessageTipsLogic::Tip(kText_ChestsFirst);
     const std::int64_t price = Cfg_Data::Instance()->m_ustTovu_XunBao_ResetYuanBao;
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(eEnumType_WQ_XunBao_RefreshNeedYuanBao, price),

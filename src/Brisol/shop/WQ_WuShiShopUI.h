@@ -4,6 +4,7 @@
 struct Entry_WuShiShopItemInfoCtrl : RowBinder {
     UI_WIDGET(Button, ItemBaseIcon, "", "")
     UI_WIDGET(Label, Label_ItemDesc, "", "")
+    UI_WIDGET(Label, Label_Stock, "", "")
     UI_WIDGET(Label, Label_MoneyNum, "", "")
     UI_WIDGET(Button, Button_Buy, "", "")
     UI_WIDGET(Sprite, Sprite_SellOut, "", "")

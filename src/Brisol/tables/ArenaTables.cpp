@@ -68,7 +68,7 @@ std::int32_t CBiWuZhiLuTable::GetAddExpAfterLevel(std::int32_t nCurLv, std::int3
                                                   std::int32_t nAddVar) const {
     const std::int64_t points = std::int64_t{nIntegral} + nAddVar;
     std::int32_t level = nCurLv + 1;
-    for (const CBiWuZhiLuPair* row = Find(level); row && row->m_nNeedExp < points; row = Find(level)) ++level;
+    for (const CBiWuZhiLuPair* row = Find(level); row && row->m_nNeedExp <= points; row = Find(level)) ++level;
     return level;
 }
 

@@ -124,7 +124,7 @@ public:
     std::int32_t GetShowLevelMax() const { return m_nShowLevelMax; }
     /// What the pass earns on the whole road.
     const ItemCounts& GetBiWuZhiLuVipRewardCfg() const { return m_lstReward; }
-    /// The first level above nCurLv that needs these points, or more.
+    /// The first level above nCurLv that needs more than these points.
     std::int32_t GetAddExpAfterLevel(std::int32_t nCurLv, std::int32_t nIntegral, std::int32_t nAddVar) const;
     /// What the pass brings at once to who stands on nLevel and has drawn the free rewards up to nDrawLevel.
     ItemCounts GetBuyVipGetReward(std::int32_t nLevel, std::int32_t nDrawLevel) const;

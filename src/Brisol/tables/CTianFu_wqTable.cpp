@@ -15,13 +15,7 @@ std::vector<const CTianFu_wqPair*> CTianFu_wqTable::GetTianFuListByTianFuType(To
     return FindAll([eType](const CTianFu_wqPair& row) { return row.GetTianFuType() == eType; });
 }
 
-const std::vector<std::int32_t>* CTianFu_wqTable::GetTianFuIDByRandType(std::int32_t nRandType) const {
-    const auto found = m_dcTianFuIDByRandType.find(nRandType);
-    return found == m_dcTianFuIDByRandType.end() ? nullptr : &found->second;
-}
-
 void CTianFu_wqTable::LoadPair(CTianFu_wqPair& row) {
-    m_dcTianFuIDByRandType[row.m_nRandType].push_back(row.m_nID);
     constexpr int kFirstAttribute = 100;  // the file counts attributes from here
     int left = eWQ_TianFu_BaseAttr_Max;
     const auto add = [&](std::int32_t attribute, std::int32_t bonus) {

@@ -122,13 +122,8 @@ public:
     };
 
     const CTianFu_wqPair* GetTianFu_wqPair(std::int32_t nID) const { return Find(nID); }
-    /// The ids of the talents that are drawn as one kind, in file order; none for an unknown kind.
-    const std::vector<std::int32_t>* GetTianFuIDByRandType(std::int32_t nRandType) const;
     /// The talents of a kind in file order.
     std::vector<const CTianFu_wqPair*> GetTianFuListByTianFuType(Tovu_TianFuType eType) const;
 
     void LoadPair(CTianFu_wqPair& row);
-
-private:
-    std::map<std::int32_t, std::vector<std::int32_t>> m_dcTianFuIDByRandType;
 };

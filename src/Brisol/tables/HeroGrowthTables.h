@@ -73,7 +73,7 @@ struct CHeroTianFu_wqPair {
     std::int32_t m_nID = 0;  // of the hero (CHeroTable)
     std::string m_strName;
     std::int32_t m_nzizhi = 0;
-    std::int32_t m_nzizhiMax = 0;  // the highest aptitude that pills can give
+    std::int32_t m_nzizhiMax = 0;
     std::string m_strXainTian;     // talents from birth
     std::string m_strMainTFID;
     std::vector<std::int32_t> m_lstXianTian;
@@ -100,6 +100,11 @@ public:
     };
 
     const CHeroTianFu_wqPair* GetHeroTianFu_wqPair(std::int32_t nID) const { return Find(nID); }
+    /// The highest aptitude that pills can give a hero; 0 for an unknown one.
+    std::int32_t GetMostZiZhi(std::int32_t nHeroID) const {
+        const CHeroTianFu_wqPair* row = Find(nHeroID);
+        return row ? row->m_nzizhiMax : 0;
+    }
 
     void LoadPair(CHeroTianFu_wqPair& row);
 };

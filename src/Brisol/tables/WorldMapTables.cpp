@@ -45,6 +45,21 @@ std::vector<std::int32_t> CWorldMapCfgTable::GetCityPath(std::int32_t nCityID,
 std::vector<const CWorldMapCfgPair*> CWorldMapCfgTable::GetShowCityList() const {
     return FindAll([](const CWorldMapCfgPair& row) { return row.m_bIsCity; });
 }
+const CWorldMapCfgPair* CWorldMapCfgTable::GetWorldMapCfgByIndex(std::int32_t nIndex) const {
+    return nIndex >= 0 && nIndex < std::ssize(m_lst) ? &m_lst[static_cast<std::size_t>(nIndex)] : nullptr;
+}
+std::string CWorldMapCfgTable::GetMapPageName(std::int32_t nIndex) const {
+    const CWorldMapCfgPair* map = GetWorldMapCfgByIndex(nIndex);
+    return map ? map->m_strMapName : "";
+}
+std::string CWorldMapCfgTable::GetMapPageNameByID(std::int32_t nID) const {
+    const CWorldMapCfgPair* map = Find(nID);
+    return map ? map->m_strMapName : "";
+}
+std::int32_t CWorldMapCfgTable::GetDifficultyNum(std::int32_t nID) const {
+    const CWorldMapCfgPair* map = Find(nID);
+    return map ? map->m_nDifficultyNum : 0;
+}
 const CWorldMapCfgPair* CWorldMapCfgTable::GetMainCity() const {
     return FindIf([](const CWorldMapCfgPair& row) { return row.IsMainCity(); });
 }

@@ -132,6 +132,12 @@ public:
     };
 
     const CWorldMapCfgPair* GetWorldMapCfgPair(std::int32_t nID) const { return Find(nID); }
+    /// By its place in the file, from 0; null behind the last one.
+    const CWorldMapCfgPair* GetWorldMapCfgByIndex(std::int32_t nIndex) const;
+    /// Names and difficulties; empty and 0 for maps that don't exist.
+    std::string GetMapPageName(std::int32_t nIndex) const;
+    std::string GetMapPageNameByID(std::int32_t nID) const;
+    std::int32_t GetDifficultyNum(std::int32_t nID) const;
     /// The cities that a journey passes, both ends included, by the fewest roads. Only the target when no
     /// road leads there, nothing for an unknown start.
     std::vector<std::int32_t> GetCityPath(std::int32_t nCityID, std::int32_t nTargetCityID) const;

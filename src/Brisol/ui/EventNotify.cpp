@@ -2,6 +2,7 @@
 
 #include "Brisol/ui/UIMessageManager.h"
 #include "platform/ui/Canvas.h"
+#include "platform/ui/Layout.h"
 
 namespace {
 constexpr float kHoldSeconds = 0.8f;
@@ -22,7 +23,7 @@ void EventNotify::OnPress(bool down) {
 }
 
 void EventNotify::Update(const FrameTime& time) {
-    if (!m_bPress) return;
+    if (!m_bPress || (m_bDrag && Owner()->GetAbove<ScrollView>())) return;  // it scrolls a list
     m_fHoldTime += static_cast<float>(time.delta);
     if (m_fHoldTime <= kHoldSeconds) return;
     m_bPress = false;

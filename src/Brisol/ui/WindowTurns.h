@@ -12,7 +12,7 @@ public:
     /// At once if nothing is in the way. `show` opens the window for what it has to say; without it that is
     /// SetVisible(true).
     static void Open(Logic& window, Delegate<void()> show = {});
-    /// The same for a cutscene, which `play` begins.
+    /// The same for what others needn't wait for, and for a cutscene: `play` begins it.
     static void Play(Delegate<void()> play);
     /// The window has nothing more to say.
     static void GiveUp(const Logic& window);

@@ -42,6 +42,8 @@
 #include "platform/Random.h"
 
 namespace {
+
+constexpr eString_client_EnumType kText_GoHome{1572};
 /// The mount, the companion and the being that the player is come along to another map.
 struct Company {
     std::uint32_t ofCharacter = 0;
@@ -401,8 +403,9 @@ void CMainRolePlayer::ReqReLive(const FrameTime& time) {
     if (!box || (m_untilQuestion -= time.realDelta) > 0) return;
     m_untilQuestion = std::numeric_limits<double>::infinity();
     m_bOpenReliveUI = true;
-    box->Show(UICommon::GetString(eString_client_EnumType::eEnumType_WarmAlarm), "你已倒下，是否回城休养？",
-              {this, &CMainRolePlayer::OnReLive}, eShowYesOrNoType::eTypeYesNo, true);
+    box->Show(UICommon::GetString(eString_client_EnumType::eEnumType_WarmAlarm),
+              UICommon::GetString(kText_GoHome), {this, &CMainRolePlayer::OnReLive},
+              eShowYesOrNoType::eTypeYesNo, true);
 }
 void CMainRolePlayer::OnReLive(bool bGoHome) {
     constexpr double kUntilNextQuestion = 10;  // also when no answer comes

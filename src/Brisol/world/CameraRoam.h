@@ -35,6 +35,7 @@ public:
     void SetMode(RoamMode mode);
     /// The player's view again, or one that can be turned, from near and far into the land.
     void LockView(bool bLock);
+    bool IsLockView() const { return m_mode == RoamMode::NormalReal; }
 
     /// Flies there by itself and stays. The speed is in metres a second.
     void MoveTo(Vec3 place, Quat turn, float speed);

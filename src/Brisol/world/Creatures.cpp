@@ -93,7 +93,7 @@ int PickOrder(const CBiology& creature) {
 
 /// How far it stands from a place of the canvas, from its feet to its head.
 float DistanceOf(CBiology& creature, Vec2 place, const Camera& camera) {
-    const Vec3 up = Vec3(0, creature.GetFigure().Height(), 0);
+    const Vec3 up(0, creature.GetFigure().Height(), 0);
     const Vec3 seen = camera.ToCanvas(creature.GetPos());
     if (seen.z <= 0) return std::numeric_limits<float>::max();  // behind the camera
     const Vec2 foot(seen), body = Vec2(camera.ToCanvas(creature.GetPos() + up)) - foot;
@@ -127,7 +127,7 @@ CBiology* Creatures::Pick(const Ray& ray) const {
     if (picked && !IsMe(*picked)) return picked;
     constexpr float kFinger = 40;  // canvas units
     for (const auto& creature : m_all) {
-        if (!canBePicked(*creature)) continue;
+        if (!canBePicked(*creature) || creature->IsPet()) continue;  // pets are always near
         const float away = creature->GetHUD() && creature->GetHUD()->IsNameAt(place)
                                ? 0
                                : DistanceOf(*creature, place, *camera);

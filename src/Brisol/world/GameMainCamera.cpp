@@ -30,6 +30,15 @@ constexpr float kLeastDistance = 30;
 constexpr float kWildSize = 10;
 constexpr std::string_view kZoomKey = "camerazoom";
 
+/// From 0 to 1, swinging around both ends.
+float ElasticInOut(float t) {
+    constexpr float kPeriod = 0.45f;
+    const float x = 2 * t - 1;
+    const float swing =
+        std::exp2(-10 * std::abs(x)) * std::sin((x / kPeriod - 0.25f) * 2 * glm::pi<float>()) / 2;
+    return x < 0 ? -swing : 1 + swing;
+}
+
 Ref<GameMainCamera>& Only() {
     static Ref<GameMainCamera> s_only;
     return s_only;
@@ -109,7 +118,7 @@ void GameMainCamera::Apply(const SceneData& scene, bool isFight, bool zooms) {
     m_set = {scene.fDistance, scene.fAngleY, scene.fViewAngle, scene.fOffsetY};
     constexpr std::uint32_t kCompetition = 1;
     if (scene.uSceneStrategyType == kCompetition) CompetionView();
-    m_isFlat = !isFight;
+    SetFightCamera(isFight);
     m_hasZoom = zooms;
     if (!isFight) m_set.distance = std::max(m_set.distance, kLeastDistance);
     SetCameraZoom(m_goalSize = zooms ? SavedZoom() : kWildSize);
@@ -147,9 +156,18 @@ void GameMainCamera::FreezePlayerPos(bool bFreeze, float fSpeed, float fDistance
     const CMainRolePlayer* body = player ? player->Body() : nullptr;
     if (!body) return;
     const Vec3 ahead = body->ChangeMoveDir();
-    m_vShakeGoal = bFreeze ? Vec3(ahead.x, 0, ahead.z) * fDistance : Vec3(0);
-    m_fShakeSpeed = fSpeed;
-    m_fShakeLeft = kLongestPush;
+    if (bFreeze)
+        Push(Vec3(0), Vec3(ahead.x, 0, ahead.z) * fDistance, fSpeed);
+    else
+        Push(m_vShakePos, Vec3(0), fSpeed);
+}
+
+void GameMainCamera::Push(Vec3 from, Vec3 to, float speed) {
+    m_vShakeStart = from;
+    m_vShakeGoal = to;
+    m_fShakeSpeed = speed;
+    m_fShakeTime = speed > 0 ? glm::distance(from, to) / speed : 0;
+    m_fShakePassed = 0;
 }
 
 void GameMainCamera::LateUpdate(const FrameTime& time) {
@@ -257,10 +275,11 @@ Vec3 GameMainCamera::Shaken(float seconds) {
         shaken.y = Random::Shared().Float(0, 1) * shakeAmount * shake * shakeDis;
         shake = std::max(shake - seconds * decreaseFactor, 0.0f);
     }
-    m_fShakeLeft -= seconds;
-    if (m_fShakeLeft < 0) m_vShakeGoal = Vec3(0);  // the blow was cut short
-    const Vec3 push = m_vShakeGoal - m_vShakePos;
-    const float left = glm::length(push), step = m_fShakeSpeed * seconds;
-    m_vShakePos = left <= step ? m_vShakeGoal : m_vShakePos + push * (step / left);
+    m_fShakePassed += seconds;
+    if (m_fShakePassed > kLongestPush && m_vShakeGoal != Vec3(0))
+        Push(m_vShakePos, Vec3(0), m_fShakeSpeed);  // the blow was cut short
+    m_vShakePos = m_fShakePassed < m_fShakeTime
+                      ? glm::mix(m_vShakeStart, m_vShakeGoal, ElasticInOut(m_fShakePassed / m_fShakeTime))
+                      : m_vShakeGoal;
     return m_vShakePos + shaken;
 }

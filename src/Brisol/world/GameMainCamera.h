@@ -20,9 +20,10 @@ public:
 
     /// Null in programs without a world.
     static GameMainCamera* Instance();
-    /// Takes distance, angles and height from a scene. Fights are seen in perspective. Where one doesn't zoom
-    /// it stays near.
+    /// Takes distance, angles and height from a scene. Where one doesn't zoom it stays near.
     void Apply(const SceneData& scene, bool isFight, bool zooms);
+    /// Fights are seen in perspective, and one doesn't zoom there.
+    void SetFightCamera(bool bFight) { m_isFlat = !bFight; }
     /// From near by and from the side, as contests and fights are.
     void CompetionView();
     void FightView();
@@ -43,8 +44,8 @@ public:
     /// Metres from the middle of the screen to its upper edge, or from what the camera circles round.
     float Zoom() const { return IsFree() ? roam.Distance() : m_size; }
     void SetZoom(float size);
-    /// A hit pushes the view ahead of the player by that distance, or lets it go back; the speed is in metres
-    /// a second.
+    /// A hit pushes the view ahead of the player by that distance, or lets it swing back; the speed is in
+    /// metres a second.
     void FreezePlayerPos(bool bFreeze, float fSpeed, float fDistance);
 
     void Fields(FieldVisitor& v) override;
@@ -58,7 +59,7 @@ private:
     struct Set {
         float distance = 30, _ViewAngleXLock = -90, _ViewAngleYLock = 45, roleCentreOffsetYLock = 1.2f;
     };
-    bool IsFree() const { return roam.Mode() != RoamMode::NormalReal; }
+    bool IsFree() const { return !roam.IsLockView(); }
     void SetPose(Vec3 place, Vec3 angles) const;
     void ShowBeforeGame(bool isLogin);
     void SetCameraZoom(float size);
@@ -69,6 +70,7 @@ private:
     void ChooseMode();
     void Follow(Vec3 place, const FrameTime& time);
     Vec3 Shaken(float seconds);
+    void Push(Vec3 from, Vec3 to, float speed);
     void ProcessTransparentObjs(const CMainRolePlayer& body);
 
     bool m_hasModeKeys = false;
@@ -78,8 +80,8 @@ private:
     std::vector<std::pair<Ref<Model>, float>> m_transparent;  // between it and the player, with their alpha
     Set m_set, m_initSet;
     float m_size = 20, m_goalSize = 20;
-    Vec3 m_vShakePos{0}, m_vShakeGoal{0};
-    float m_fShakeSpeed = 5, m_fShakeLeft = 0;
+    Vec3 m_vShakePos{0}, m_vShakeStart{0}, m_vShakeGoal{0};
+    float m_fShakeSpeed = 5, m_fShakeTime = 0, m_fShakePassed = 0;
 
     // What the root scene sets.
     float shakeAmount = 1.7f;                               // metres

@@ -33,6 +33,8 @@
 
 namespace {
 
+constexpr eString_client_EnumType kText_AutoOn{1570}, kText_AutoOff{1571};
+
 constexpr float kStillATap = 24;  // canvas units that a finger may move
 constexpr std::uint32_t kMoveEffect = 1000;
 
@@ -304,7 +306,7 @@ bool PlayerControl::IsDoubleTap(Vec2 position, double now) {
 void PlayerControl::SwitchAutoBattle() {
     AutoBattle& battle = Body()->Automatic();
     battle.Switch(!battle.IsOn());
-    MessageTipsLogic::Tip(battle.IsOn() ? "开始自动战斗" : "停止自动战斗");
+    MessageTipsLogic::Tip(battle.IsOn() ? kText_AutoOn : kText_AutoOff);
 }
 
 // With the stick a press on open ground steers; people and things are tapped all the same.

@@ -2,6 +2,7 @@
 
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/world/CBiology.h"
 #include "Brisol/world/Creatures.h"
@@ -43,6 +44,8 @@ std::string CMapPointElement::Label() const {
 
 namespace {
 
+constexpr eString_client_EnumType kText_Gate{1558}, kText_Arrival{1559};
+
 const CBiology* WhoStandsAt(const SceneItemPoint* point) {
     const CBiology* creature =
         point ? Creatures::Instance()->FindBiology(static_cast<std::int64_t>(point->m_uOnlyID)) : nullptr;
@@ -50,8 +53,8 @@ const CBiology* WhoStandsAt(const SceneItemPoint* point) {
 }
 
 std::string NameOf(std::int32_t map) {
-    const CWorldMapCfgPair* row = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(map);
-    return row ? row->m_strMapName : "传送点";
+    const std::string name = CWorldMapCfgTable::Instance()->GetMapPageNameByID(map);
+    return name.empty() ? CString_clientTable::GetString(kText_Gate) : name;
 }
 
 eNPCTipsType TipsOf(std::int32_t npc) {
@@ -65,7 +68,7 @@ std::vector<CMapPointElement> FixedPoints(const CWorldMapCfgPair& map) {
     constexpr std::int64_t kArrival = 99999;
     std::vector<CMapPointElement> points{{.m_nID = kArrival,
                                           .m_eType = eMatchType_BornPoint,
-                                          .m_strName = "出生点",
+                                          .m_strName = CString_clientTable::GetString(kText_Arrival),
                                           .m_vPlace = {map.m_fBronPointX, map.m_fBronPointY}}};
     const auto add = [&points](const CMapPointPair& row) -> CMapPointElement& {
         return points.emplace_back(

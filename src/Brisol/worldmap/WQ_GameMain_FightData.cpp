@@ -12,6 +12,7 @@
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/WindowTurns.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/WQ_CityDetailLogic.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -118,8 +119,10 @@ void WQ_GameMain_FightData::Move(double seconds) {
 void WQ_GameMain_FightData::AckChangeHangMapID(const MsgHeader&, const Msg_S_C_Ack_Tovu_ChangeHangMapID&) {
     GetInstance()->End();
     // Where the squad stays now is in the player's record, also when the server has refused.
-    if (auto* city = WQ_CityDetailLogic::GetInstance(); city && HangCity() > 0)
-        city->ShowCityDetail(HangCity());
+    WindowTurns::Play([] {
+        if (auto* city = WQ_CityDetailLogic::GetInstance(); city && HangCity() > 0)
+            city->ShowCityDetail(HangCity());
+    });
     UIUpdate::NeedUpdateUI();
 }
 

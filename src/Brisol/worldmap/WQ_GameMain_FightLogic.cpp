@@ -16,6 +16,12 @@
 #include "Brisol/worldmap/WQ_GameMain_FightTower.h"
 #include "Brisol/worldmap/WQ_HangRewarLogic.h"
 
+namespace {
+
+constexpr eString_client_EnumType kText_Leave{1561}, kText_Return{1562};
+
+}  // namespace
+
 WQ_GameMain_FightLogic::WQ_GameMain_FightLogic()
     : m_map(std::make_unique<WQ_GameMain_FightMap>(*this)),
       m_probe(std::make_unique<WQ_GameMain_FightProbe>(*this)),
@@ -73,7 +79,8 @@ void WQ_GameMain_FightLogic::Refresh() {
             CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID());
         home->Owner()->SetActive(mode == Mode::Probe);
         if (const SceneObject* title = home->Owner()->Child("Label_Title"))
-            SetText(title->Get<Label>(), map && map->m_bIsCity ? "出城" : "回城");
+            SetText(title->Get<Label>(),
+                    UICommon::GetString(map && map->m_bIsCity ? kText_Leave : kText_Return));
     }
     SetOperateVisible(GameMain::m_GameMainPlayer->GetBattleStage() != eBattleStage::eBattleStage_Ing);
     if (onWorldMap) {

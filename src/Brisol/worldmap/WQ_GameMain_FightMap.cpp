@@ -1,5 +1,7 @@
 #include "Brisol/worldmap/WQ_GameMain_FightMap.h"
 
+#include <cmath>
+
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -17,8 +19,10 @@
 
 namespace {
 
+constexpr eString_client_EnumType kText_PerMinute{1563};
+
 constexpr int kTile = 512;
-constexpr Color kWhite{1, 1, 1, 1}, kBlack{0, 0, 0, 1}, kGrey{0.5f, 0.5f, 0.5f, 1};
+constexpr Color kWhite{1, 1, 1, 1}, kGrey{0.5f, 0.5f, 0.5f, 1};
 
 struct Tile : RowBinder {};
 
@@ -69,7 +73,7 @@ void WQ_GameMain_FightMap::ShowCities() {
             cell.Owner()->SetPosition(city.m_vecMapBtnPos);
             IconAtlasLogic::SetSpriteInfo(cell.GetSprite_BtnBgObject(), city.m_strMapSpriteName_shang,
                                           eAtlasShowType::eShowType_BigMap);
-            UICommon::ShowBtnColor(cell.Owner()->Get<Button>(), locked ? kBlack : kWhite);
+            UICommon::ShowBtnColor(cell.Owner()->Get<Button>(), locked ? kGrey : kWhite);
             SetText(cell.GetLabel_titleObject(), city.m_strMapName);
             if (Label* title = cell.GetLabel_titleObject()) title->SetTint(locked ? kGrey : kWhite);
             ShowWidget(cell.GetBtnLockObject(), locked);
@@ -87,9 +91,9 @@ void WQ_GameMain_FightMap::ShowIdleCity() {
     const CWorldMapCfgPair* city = IdleCity();
     ShowWidget(UI().GetPanel_RewardInfoObject(), city);
     if (!city) return;
-    const double rate = 1 + GameMain::m_GameMainPlayer->GetVipAutomatic();
-    const auto perMinute = [rate](std::int32_t gain) {
-        return std::to_string(static_cast<std::int64_t>(rate * gain)) + "/分";
+    const std::int64_t percent = 100 + std::lround(100 * GameMain::m_GameMainPlayer->GetVipAutomatic());
+    const auto perMinute = [percent](std::int32_t gain) {
+        return UICommon::GetString(kText_PerMinute, percent * gain / 100);
     };
     SetText(UI().GetLabel_CityNameObject(), city->m_strMapName);
     SetText(UI().GetLabel_RewardMoneyObject(), perMinute(city->m_nSecondsMoney));

@@ -21,6 +21,8 @@ using enum eString_client_EnumType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_Close{1560};
+
 auto& Bowl() {
     return GameMain::m_GameMainPlayer->Record().baseinfo.liveinfo.stTbowlItem;
 }
@@ -90,7 +92,8 @@ void WQ_HangRewarLogic::Refresh() {
         });
     if (Label* nothing = GetUI()->GetLabel_NothingObject()) nothing->Owner()->SetActive(loot.empty());
     m_bHangRewarMax = IsTanSuoMax();
-    SetCaption(GetUI()->GetButton_CloseObject(), loot.empty() ? "关闭" : "领取");
+    SetCaption(GetUI()->GetButton_CloseObject(),
+               UICommon::GetString(loot.empty() ? kText_Close : eEnumType_GetReward));
 }
 
 void WQ_HangRewarLogic::OnItem(SceneObject* item) {

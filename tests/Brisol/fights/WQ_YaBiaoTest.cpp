@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/EscortMessages.h"
@@ -8,7 +9,9 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/eAllUIs.h"
+#include "server/Battles.h"
 #include "support/ContestFixture.h"
 
 namespace {
@@ -89,6 +92,42 @@ TEST_F(EscortTest, TheCartOfAnotherIsRobbed) {
     Run(0.1);
     EXPECT_TRUE(IsShown("WQ_YaBiao"));  // where the robbery began
     EXPECT_EQ(TextOf("WQ_YaBiao/Label_JieBiaoCount"), "劫镖次数：3/4");
+}
+
+TEST_F(EscortTest, ABlackRobeMakesRoomForAnotherRobbery) {
+    const int robberies = SystemCommon::Instance()->m_nTaskid_jb;
+    Server([robberies](Player& player) {
+        player.SetTaskCount(robberies, 2);
+        player.Give(5771, 2, false);
+    });
+    Show(eUI_WQ_YaBiao);
+    Click("WQ_YaBiao/Button_GoTo_JieBiao");
+    EXPECT_EQ(TextOf("WQ_YaBiao/Label_JieBiaoCount"), "劫镖次数：2/4");
+    Click("WQ_YaBiao/Button_AddJieBiaoCount");
+    Click("Entry_FightElixir(Clone)/Button_UseItem");
+    Settle();
+    EXPECT_EQ(TextOf("WQ_YaBiao/Label_JieBiaoCount"), "劫镖次数：3/4");
+    EXPECT_EQ(GameMain::m_GameMainPlayer->GetItemCount(5771), 1);
+    // Where none was used up, none is worn out.
+    Server([robberies](Player& player) { player.SetTaskCount(robberies, 0); });
+    Click("Entry_FightElixir(Clone)/Button_UseItem");
+    Settle();
+    EXPECT_EQ(GameMain::m_GameMainPlayer->GetItemCount(5771), 1);
+}
+
+TEST_F(EscortTest, YuanbaoFromARobberyIsToldOnce) {
+    static constexpr int kFound = 30;
+    Server([](Player& player) {
+        player.Send(Msg_S_C_Ack_Tovu_PVPHeroInfo{});
+        ShowBattle(player, {.won = true, .blows = {}}, {}, {{kSilverItem, kFound}});
+        player.Give(kSilverItem, kFound, false);
+    });
+    EndBattle("ResultReward/Button_ResultRewardSucc");
+    Run(1);
+    EXPECT_FALSE(IsShown("GeneralGetItemTipsBox"));
+    Server([](Player& player) { player.Give(kSilverItem, kFound, false); });  // from elsewhere
+    Run(1);
+    EXPECT_TRUE(IsShown("GeneralGetItemTipsBox"));
 }
 
 TEST_F(EscortTest, WhoLosesARobberyMayGoElsewhere) {

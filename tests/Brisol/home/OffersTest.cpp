@@ -15,6 +15,9 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/eAllUIs.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Finger.h"
+#include "platform/ui/UIInput.h"
 #include "server/Heroes.h"
 #include "support/GameFixture.h"
 
@@ -185,6 +188,34 @@ TEST_F(OffersTest, AHeroIsWonOverByGifts) {
     Click("MessageBox/Button_Yes");
     Settle();
     EXPECT_TRUE(GameHeroMgr::GetInstance()->FindHeroByCsvID(7));
+}
+
+TEST_F(OffersTest, GiftsGoOnWhileTheButtonIsHeld) {
+    Server([](Player& player) {
+        for (const int better : {5752, 5753}) player.Take(better, player.Count(better));
+        player.Give(5751, 20, false);  // 5 each
+        player.record.otherdataclient_9.m_sRelationshipHeroLog.stRelationshipLog[0] = {3, 170};
+        player.Send(
+            Msg_S_C_Ack_Tovu_RelationHero_Log{player.record.otherdataclient_9.m_sRelationshipHeroLog});
+    });
+    Open(eUI_WQ_Home_RecruitHero);
+    Click("WQ_Home_RecruitHero/RadioButton_Page2");
+    Click("WQ_Home_RecruitHero/Button_GiveGift");
+    const std::int64_t cakes = Me().GetItemCount(5751);
+    UIInput& input = Canvas::Get().Input();
+    const Vec2 button = Finger::MiddleOf(*Finger::Find("WQ_Home_RecruitHero/Button_UseItem"));
+    // Who scrolls the list gives nothing.
+    input.PointerDown(0, button);
+    input.PointerMove(0, button + Vec2(0, 30));
+    Run(2);
+    input.PointerUp(0, button + Vec2(0, 30));
+    Run(1);
+    EXPECT_EQ(Me().GetItemCount(5751), cakes);
+    input.PointerDown(0, Finger::MiddleOf(*Finger::Find("WQ_Home_RecruitHero/Button_UseItem")));
+    Run(5);
+    input.PointerCancelled(0);
+    EXPECT_EQ(Me().GetRecruitRelationshipHeroValue(3), 200);
+    EXPECT_EQ(Me().GetItemCount(5751), cakes - 6);  // and no more
 }
 
 TEST_F(OffersTest, OnePrizeIsDrawnAndThenAnother) {

@@ -8,6 +8,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/roster/WQ_MijiOfferRewardLogic.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/UICommon.h"
 #include "support/GameFixture.h"
@@ -17,7 +18,6 @@ namespace {
 using enum Tovu_OpenClientUI;
 
 constexpr std::uint16_t kSword = 301, kSabre = 303, kFist = 302, kRareSword = 305;
-constexpr int kSilver = 2, kPoints = 107;
 
 /// Manuals are exchanged, handed in for bounties and given away by weight. The server opens the windows.
 class ManualTradeTest : public GameFixture {
@@ -66,14 +66,14 @@ TEST_F(ManualTradeTest, BountiesPayAndRunOut) {
         player.Send(Msg_S_C_Ack_Tovu_Miji_OfferReward_Log{log});
     });
     OpenFor(emWQOpenUI_MijiOfferReward, 1);
-    const std::int64_t points = Count(kPoints), books = Count(kFist);
+    const std::int64_t points = Count(kWuShiPointItem), books = Count(kFist);
     Click("WQ_MijiOfferReward/Button_MaterialItem1");
     Click("WQ_MijiOfferReward/Entry_MijiOfferRewardMaterial(Clone)");
     Click("WQ_MijiOfferReward/Button_Offer");
     EXPECT_FALSE(CanClick("WQ_MijiOfferReward/Button_Offer"));
     Settle();
     EXPECT_FALSE(IsShown("WQ_MijiOfferReward"));
-    EXPECT_EQ(Count(kPoints), points + 20);
+    EXPECT_EQ(Count(kWuShiPointItem), points + 20);
     EXPECT_EQ(Count(kFist), books - 1);
     OpenFor(emWQOpenUI_MijiOfferReward, 1);
     EXPECT_TRUE(IsShown("WQ_MijiOfferReward/Panel_OfferRewardMaxTips"));
@@ -86,7 +86,7 @@ TEST_F(ManualTradeTest, OtherBountiesCostSilverBeforeTheNextDay) {
         auto& log = player.record.otherdataclient_9.m_sMijiOfferRewardTaskLog;
         log.stOfferRewardTask = {};
         player.Send(Msg_S_C_Ack_Tovu_Miji_OfferReward_Log{log});
-        player.Take(kSilver, player.Count(kSilver));
+        player.Take(kSilverItem, player.Count(kSilverItem));
     });
     const auto reset = [this](bool timeEnd) {
         Tips();
@@ -98,7 +98,7 @@ TEST_F(ManualTradeTest, OtherBountiesCostSilverBeforeTheNextDay) {
     EXPECT_EQ(reset(true), std::vector<std::string>{"尚未到更换时间"});
     EXPECT_EQ(reset(false), std::vector<std::string>{"元宝不足"});
     EXPECT_TRUE(bounties[0].IsNull());
-    Server([](Player& player) { player.Give(kSilver, 20); });
+    Server([](Player& player) { player.Give(kSilverItem, 20); });
     reset(false);
     EXPECT_FALSE(bounties[0].IsNull());
 }
@@ -106,13 +106,13 @@ TEST_F(ManualTradeTest, OtherBountiesCostSilverBeforeTheNextDay) {
 TEST_F(ManualTradeTest, OnlyTickedManualsGoUnasked) {
     Server([](Player& player) { player.Give({{kSabre, 1}, {kRareSword, 1}}, false); });
     OpenFor(emWQOpenUI_MijiRecycle, 0);
-    const std::int64_t points = Count(kPoints), books = Count(kSword);
+    const std::int64_t points = Count(kWuShiPointItem), books = Count(kSword);
     Click("WQ_MijiRecycle/CheckBox_Quality2");  // off: only the simplest ones
     Click("WQ_MijiRecycle/Button_AutoFill");
     EXPECT_EQ(TextOf("WQ_MijiRecycle/Label_RewardWuShiPoint"), "15");  // 301, 302 and 307
     Click("WQ_MijiRecycle/Button_StartRecycle");
     Settle();
-    EXPECT_EQ(Count(kPoints), points + 15);
+    EXPECT_EQ(Count(kWuShiPointItem), points + 15);
     EXPECT_EQ(Count(kSword), books - 1);
     EXPECT_EQ(Count(kSabre), 1);
 

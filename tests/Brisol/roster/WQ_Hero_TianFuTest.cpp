@@ -34,6 +34,12 @@ protected:
     std::size_t Requests() { return m_server.Received(Msg_C_S_Req_Tovu_Hero_TianFu_Reset::kMsg.type).size(); }
 };
 
+TEST_F(WQ_Hero_TianFuTest, ThePillsHaveTheSameLimit) {
+    EXPECT_EQ(TextOf("WQ_Hero_TianFu/Label_ZiZhi"), "100/120");
+    Click("WQ_Hero_TianFu/Button_UseItem");
+    EXPECT_EQ(TextOf("WQ_GameMain_Profile/Label_SelectorStatusVar"), "100/120");
+}
+
 TEST_F(WQ_Hero_TianFuTest, WhatIsLockedStaysAndCosts) {
     Click("c001/Button_Unlock");
     Click("WQ_Hero_TianFu/Button_Reset");

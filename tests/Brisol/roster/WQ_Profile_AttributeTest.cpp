@@ -2,9 +2,11 @@
 
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/roster/WQ_Profile_AttributeLogic.h"
 #include "Brisol/roster/WQ_Profile_DanYaoLogic.h"
 #include "Brisol/roster/WQ_Profile_TipsLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Finger.h"
@@ -67,6 +69,22 @@ TEST_F(WQ_Profile_AttributeTest, PointsAreGivenAndTakenBack) {
     Settle();
     EXPECT_EQ(Given(0), 0);
     EXPECT_EQ(Left(), "20");
+}
+
+TEST_F(WQ_Profile_AttributeTest, FightsShowTheSameAttributes) {
+    Server([](Player& player) {
+        player.MainHero().ustZiZhi = 300;
+        UpdateFightData(player, player.MainHero());
+        player.ShowHero(player.MainHero());
+    });
+    Server([](Player& player) {
+        player.game.Advance(std::chrono::seconds(1));
+        player.game.Tick();
+    });
+    constexpr enUpdataType kInFights[] = {TYPE_STRENGTH_LEVEL, TYPE_AGILITY_LEVEL, TYPE_CONSTITUTION_LEVEL,
+                                          TYPE_CHARM_LEVEL};
+    for (int i = 0; i < 4; ++i)
+        EXPECT_EQ(GameMain::m_GameMainPlayer->GetData(kInFights[i]), Hero().GetBaseAttribute(i)) << i;
 }
 
 TEST_F(WQ_Profile_AttributeTest, OtherNewsDoesNotEndTheWaitForTheServersAnswer) {

@@ -60,7 +60,7 @@ TEST(ItemTables, ArenaRanksAndItsRoad) {
     EXPECT_EQ(road.GetLevelMax(), 3);
     EXPECT_EQ(road.GetShowLevelMax(), 2);
     EXPECT_EQ(road.GetAddExpAfterLevel(0, 150, 100), 3);
-    EXPECT_EQ(road.GetAddExpAfterLevel(0, 100, 100), 2);  // exactly the points of the second level
+    EXPECT_EQ(road.GetAddExpAfterLevel(0, 100, 100), 3);  // exactly the points of the second level
     EXPECT_EQ(road.GetAddExpAfterLevel(3, 0, 0), 4);
     const ItemCounts rewards = road.GetBuyVipGetReward(2, 1);
     EXPECT_EQ(rewards.at(6), 4);

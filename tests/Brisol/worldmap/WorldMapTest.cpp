@@ -43,6 +43,10 @@ TEST_F(WorldMapTest, ToAnotherCityAndIntoIt) {
     EXPECT_FALSE(Travels());
     EXPECT_EQ(Me().GetHangMapID(), kSecondCity);
     EXPECT_EQ(TextOf("WQ_GameMain_Fight/Label_RewardMoney"), "20/分");
+    Server([](Player& player) {
+        for (const int card : {3091, 3092}) player.SetVariable(card, 1);
+    });
+    EXPECT_EQ(TextOf("WQ_GameMain_Fight/Label_RewardMoney"), "26/分");  // a tenth more and a fifth
 
     Click("WQ_CityDetail/Button_Enter");
     EXPECT_TRUE(Until([] { return Me().Body(); }));
