@@ -210,6 +210,16 @@ TEST_F(ItemWindowsTest, ThingsGoIntoTheWarehouseAndBack) {
     EXPECT_FALSE(Me().GetStorage().Page().GetItemByOnlyID(ore));
 }
 
+TEST_F(ItemWindowsTest, WhatAQuestNeedsStaysInTheBag) {
+    constexpr int kWolfTooth = 704;
+    Bag({{kWolfTooth, 1}});
+    Show(eUI_WQ_GameMain_StoragePack);
+    Settle();
+    Click("WQ_GameMain_StoragePack/Entry_StoragePackItem(Clone)");
+    EXPECT_TRUE(IsShown("WQ_OtherItemTips"));
+    EXPECT_FALSE(IsShown("WQ_OtherItemTips/Button_StorePack_Change"));
+}
+
 TEST_F(ItemWindowsTest, ALostPageLeavesNothingInBothPlaces) {
     Bag({{kOre, 20}});
     Show(eUI_WQ_GameMain_StoragePack);
