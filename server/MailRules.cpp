@@ -144,6 +144,14 @@ void PostMail(Player& player, SMailData mail, int days) {
     TellCounts(player);
 }
 
+void PostPrize(Player& player, const std::string& from, const std::string& text, const ItemCounts& things) {
+    SMailData mail = Letter(enumMailType::eMialType_SystemMail, from, text);
+    for (const auto& [itemId, count] : things)
+        if (mail.stAnnexItemCount < std::ssize(mail.itemData))
+            AddItem(player, mail, itemId, static_cast<int>(count));
+    PostMail(player, mail);
+}
+
 bool GiveOrPost(Player& player, const ItemCounts& items, bool tell) {
     const SMailData empty =
         Letter(enumMailType::eMialType_SystemMail, "驿站", "背包满了，落下的东西替你捡了回来。");
