@@ -1,12 +1,13 @@
 #include "Brisol/messages/PaymentMessages.h"
+#include "platform/Text.h"
 #include "server/Game.h"
 
 namespace {
 
-/// Gift codes; each character can use each once.
+/// Gift codes, which may be typed in small letters; each character can use each once.
 const std::map<std::string, ItemCounts, std::less<>> kGifts = {
-    {"JIANGHU", {{1, 5000}, {2, 100}, {5701, 3}}},
-    {"QINGFENG", {{5711, 2}, {201, 20}, {211, 20}}},
+    {"jianghu", {{1, 5000}, {2, 100}, {5701, 3}}},
+    {"qingfeng", {{5711, 2}, {201, 20}, {211, 20}}},
 };
 
 void UseCode(Player& player, const Msg_C_S_ReqUsePropsCard& request) {
@@ -14,7 +15,7 @@ void UseCode(Player& player, const Msg_C_S_ReqUsePropsCard& request) {
     const auto answer = [&player](Msg_S_C_AckUsePropsCard::EPCARD result) {
         player.Send(Msg_S_C_AckUsePropsCard{result});
     };
-    const auto gift = kGifts.find(request.m_szItemCard);
+    const auto gift = kGifts.find(LowerCase(request.m_szItemCard));
     if (gift == kGifts.end()) return answer(EPCARDTYPE_PCardIDError);
     bool& used = player.Kept<KeptMap<std::int32_t, bool>>(
         "gifts")[static_cast<std::int32_t>(std::distance(kGifts.begin(), gift))];

@@ -34,14 +34,6 @@ void Show(Player& player, const MsgReqChangeOwnAttribute& request) {
     InfoOf(player).ownAttribute ^= 1;
     TellAll(player, request, player.Ids());
 }
-/// The first step counts, too, and everybody may see it.
-void Begin(Player& player) {
-    constexpr int kBeginner = 4;
-    ReputeListMgr::set_index_title(InfoOf(player), kBeginner, true);
-    InfoOf(player).chCurTitleIndex = kBeginner;
-    InfoOf(player).ownAttribute = 1;
-}
-
 /// What players have done, by title.
 struct Deed {
     int title;
@@ -90,9 +82,18 @@ void Honour(Player& player) {
         player.Tell("获得称号：" + player.game.Table<CreputelistTable>().Find(title)->m_strReputeName);
     }
 }
-/// For deeds from before there were titles.
+/// For deeds from before the character came, or before there were titles.
 void HonourThePast(Player& player) {
     for (const int title : GiveTitles(player)) Wear(player, title);
+}
+
+/// The first step counts, too, and everybody may see it.
+void Begin(Player& player) {
+    constexpr int kBeginner = 4;
+    ReputeListMgr::set_index_title(InfoOf(player), kBeginner, true);
+    InfoOf(player).chCurTitleIndex = kBeginner;
+    InfoOf(player).ownAttribute = 1;
+    HonourThePast(player);
 }
 
 const Rules kTitles("Titles", [](Game& game) {

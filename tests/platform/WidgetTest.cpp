@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "platform/InputState.h"
 #include "platform/Log.h"
 #include "platform/ObjectTree.h"
 #include "platform/World.h"
@@ -218,6 +219,16 @@ TEST_F(WidgetTest, OfTheTabsOneIsLitAndItsWordCanBeRead) {
     EXPECT_EQ(words[1]->Tint(), toggles[1]->wordOn);
 }
 
+TEST_F(WidgetTest, NoLineEndsWithAnOpeningQuotationMark) {
+    auto* label = Make("speech", {0, 0}, 400, 400)->Add<Label>();
+    label->SetText("老人说：“你从《山海经》里来。”他又说：“走吧！”");
+    for (int width = 60; width < 400; width += 7) {
+        label->SetSize(width, 400);
+        for (const char* wrong : {"“\n", "《\n", "\n”", "\n。", "\n》"})
+            EXPECT_EQ(label->LaidOutText().find(wrong), std::string::npos) << label->LaidOutText();
+    }
+}
+
 TEST_F(WidgetTest, AnItemIsDroppedOntoAnother) {
     Make("from", {-100, 0}, 80, 80)->Add<DragItem>();
     auto* to = Make("to", {100, 0}, 80, 80)->Add<Recorder>();
@@ -247,6 +258,52 @@ TEST_F(WidgetTest, TypingIntoAField) {
     EXPECT_EQ(heard->log, "text:江湖x text:江x text:江山海x ");
     Input().PointerDown(0, {0, 300});
     EXPECT_FALSE(input->Selected());
+}
+
+TEST_F(WidgetTest, WhatIsSelectedGivesWayToWhatIsTyped) {
+    auto* field = Make("count", {0, 0}, 300, 60)->Add<class Input>();
+    field->characters = Input::Characters::Digits;
+    field->limit = 3;
+    field->SetValue("123");
+    const auto press = [](Key key) {
+        using Type = InputEvent::Type;
+        for (const bool down : {true, false})
+            for (const Key one : {Key::LeftControl, key}) {
+                const InputEvent event{.type = Type::Key, .key = one, .down = down};
+                InputState::Get().Handle(event);
+                Canvas::Get().HandleInput(event);
+            }
+        InputState::Get().BeginFrame();
+        InputState::Get().BeginFrame();
+    };
+    Input().Select(field->Owner());
+    press(Key::A);
+    Input().Text("x");  // isn't taken
+    EXPECT_EQ(field->Value(), "123");
+    Input().Text("45");
+    EXPECT_EQ(field->Value(), "45");
+    Input().Text("6");
+    EXPECT_EQ(field->Value(), "456");
+    press(Key::A);
+    Input().Edit(Edit::Left);
+    Input().Edit(Edit::Delete);
+    EXPECT_EQ(field->Value(), "56");
+    press(Key::A);
+    Input().Edit(Edit::Backspace);
+    EXPECT_EQ(field->Value(), "");
+}
+
+TEST_F(WidgetTest, EnterPressesTheButtonOfAField) {
+    auto* field = Make("code", {0, 0}, 300, 60)->Add<class Input>();
+    auto* button = Make("take", {0, 200}, 300, 60)->Add<Recorder>();
+    field->enter = button->Owner();
+    Input().Select(field->Owner());
+    Input().Edit(Edit::Submit);
+    EXPECT_EQ(std::exchange(button->log, ""), "down up click ");
+    Make("question", {0, 200}, 400, 400);  // lies over it
+    Input().Select(field->Owner());
+    Input().Edit(Edit::Submit);
+    EXPECT_EQ(button->log, "");
 }
 
 TEST_F(WidgetTest, AnObjectTreeSurvivesItsFile) {

@@ -290,7 +290,7 @@ TEST(RulesTest, AMasterIsKnownForHisLastDeed) {
     };
     EXPECT_EQ(title(beginner), 4);
     EXPECT_GT(title(master), 5);
-    EXPECT_EQ(master.News<Msg_S_C_TitleOpenTitleIndex>()->chTitleIndex, 5);  // and those after it
+    EXPECT_FALSE(master.News<Msg_S_C_TitleOpenTitleIndex>());  // known before he enters
 }
 
 TEST(RulesTest, WhomTheStorySendsForAStarGetsOne) {

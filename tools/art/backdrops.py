@@ -47,13 +47,16 @@ def manor(place, colours):
     def glow(at, size):
         return numpy.exp(-((x - at[0]) / size[0])**2 - ((y - at[1]) / size[1])**2)
 
+    # Where the land ends stand hills, dark before the glow.
     horizon = 600
+    hills = horizon - 10 - 34 * noise(2048, 12, 6)[0, :wide] - 12 * noise(2048, 60, 7)[0, :wide]
     like_sky = (abs(dots - dots[5, 5]).max(2) < 0.01) & (y < horizon)  # tiles are so, too
     sky = numpy.logical_and.accumulate(like_sky, axis=0)
     for _ in range(60):  # and what lies below the ends of ridges
         for step in (-1, 1):
             sky |= like_sky & numpy.roll(sky, step, axis=1)
-    sky = sky[..., None]
+    hill = (sky & (y > hills))[..., None]
+    sky = sky[..., None] & ~hill
     smoke = noise(2048, 9, 4)[:high, :wide] * 0.8 + noise(2048, 30, 5)[:high, :wide] * 0.4
     fire = glow((360, horizon), (330, 210)) + 0.7 * (glow((40, 640), (160, 130)) + glow((690, 640), (160, 130)))
     fire = numpy.clip(fire * (0.55 + 0.7 * smoke), 0, 1.3)[..., None]

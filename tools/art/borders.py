@@ -261,16 +261,22 @@ def temple_walls():
 
 
 def temple_floor():
-    """Twelve by twelve metres of slabs; pieces join on all sides."""
-    s, rnd = Shape(), random.Random(2)
-    s.face([s.point(p) for p in ((-6, -6, 0), (6, -6, 0), (6, 6, 0), (-6, 6, 0))], "cave", soft=False)
-    for i in range(6):
-        for j in range(6):
-            x, y, w = -5 + 2 * i, -5 + 2 * j, 0.96
-            middle = i in (2, 3) and j in (2, 3)
-            colour = "ash" if middle else rnd.choice(("stone", "stone", "stone", "stone", "rock"))
-            s.face([s.point((x + a * w, y + b * w, 0.015)) for a, b in ((-1, -1), (1, -1), (1, 1), (-1, 1))], colour,
-                   soft=False)
+    """Twelve by twelve metres of slabs in rows, no two alike; pieces join on all sides."""
+    s, rnd, gap, rows = Shape(), random.Random(5), 0.025, 10
+    s.face([s.point(p) for p in ((-6, -6, 0), (6, -6, 0), (6, 6, 0), (-6, 6, 0))], "joint", soft=False)
+    for row in range(rows):
+        low, deep = -6 + 12 * row / rows, 12 / rows
+        widths = [rnd.uniform(1, 1.7) for _ in range(6 + row % 2)]
+        ends = [-6 - rnd.uniform(0.2, 1.2)]
+        for wide in widths:
+            ends.append(ends[-1] + 12 * wide / sum(widths))
+        for left, right in zip(ends, ends[1:]):
+            colour = rnd.choice(("slab", "slab", "slab_dark", "slab_light"))
+            for shift in (0, 12):  # what juts out on the left goes on at the right
+                x = [max(left + gap + shift, -6), min(right - gap + shift, 6)]
+                if x[0] < x[1]:
+                    s.face([s.point((x[i], low + gap + j * (deep - 2 * gap), 0.015))
+                            for i, j in ((0, 0), (1, 0), (1, 1), (0, 1))], colour, soft=False)
     return s
 
 
@@ -279,7 +285,8 @@ DUNGEONS = {
     "temple": {},
     "tower": {
         "wine": "indigo", "linen": "pale", "teal": "gold", "red": "teal", "slate": "amber", "tile": "gold", "gold": "red",
-        "stone": "silver", "rock": "fur", "ash": "ice", "cave": "fur_dark", "bark": "soot"
+        "stone": "silver", "rock": "fur", "ash": "ice", "cave": "fur_dark", "bark": "soot",
+        "slab": "cold_slab", "slab_dark": "cold_slab_dark", "slab_light": "cold_slab_light", "joint": "cold_joint"
     },
 }
 

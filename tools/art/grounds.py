@@ -5,7 +5,7 @@ Of each kind of map the ground itself is one picture, which covers a tile of two
 8 upper right), in column n / 4 and row n % 4; 0 and 15 are covered whole. Colours are the same along all edges, so
 that every picture fits beside every other and may be turned.
 
-The floors of dungeons are models. Their one picture has 4 x 4 pictures of what lies on a slab of two metres.
+The floors of dungeons are models. Their one picture has 4 x 4 pictures of what lies on two by two metres of slabs.
 """
 import os
 import struct
@@ -173,7 +173,7 @@ def painted(name, color, features, rough=1.0):
 
 
 def worn(name, color, features):
-    """What lies on sixteen slabs."""
+    """What lies on the slabs, sixteen times."""
     rng = np.random.default_rng(zlib.crc32(name.encode()))
     sheet = np.zeros((4 * SIZE, 4 * SIZE, 4))
     for number in range(16):

@@ -28,6 +28,8 @@ COLOURS = {
     "snake": "5e8069", "snake_belly": "dcd6a8", "amber": "e0a13a", "jade": "6f9a86", "plum": "6d5468",
     "blood": "7a2226", "rust": "a5603c", "pale": "e6d9cf", "ash": "b5aea2", "ice": "dfe6e6", "bear": "3f3a3a",
     "sky": "8eafc0", "violet": "7565a0", "dragon": "4c8088", "dragon_dark": "35606b", "eagle": "6e4f36",
+    "slab": "a8a294", "slab_dark": "a19b8d", "slab_light": "aea899", "joint": "89837a",
+    "cold_slab": "bcc4c6", "cold_slab_dark": "b3bbbf", "cold_slab_light": "c4cbcc", "cold_joint": "959da4",
     "maple_top": "cf6238", "awning": "4f7d86", "camel": "b98f5f", "camel_dark": "94693f",
 }
 

@@ -203,7 +203,8 @@ void TwoBuns(Drawing& d, const Look& look) {
 
 void ThinBeard(Drawing& d, const Look& look) {
     d.Both(Stroke({{51, 58, 1.2f}, {56, 58.6f, 1.5f}, {59, 62, 0.4f}}), look.hair);
-    d.Fill(Stroke({{50, 64, 2}, {50, 69, 2.2f}, {50, 75, 0.3f}}), look.hair);
+    d.Figure(Blob(Symmetric({{50, 63.5f}, {54, 64.5f}, {54, 72}, {51, 86}, {50, 88}})), HairPaint(look),
+             1.2f);
 }
 
 void FullBeard(Drawing& d, const Look& look, float end) {

@@ -1,6 +1,7 @@
 #include "Brisol/combat/GameHUDMgr.h"
 
 #include "Brisol/messages/CombatRecords.h"
+#include "Brisol/state/BattleState.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Panel.h"
@@ -126,7 +127,7 @@ UIHUDEffect& GameHUDMgr::EmitterOf(std::int64_t id, SceneObject* creature) {
 
 void GameHUDMgr::ShowFightNumber(std::int64_t id, SceneObject& creature, FightNumberType eType,
                                  std::int32_t nNumber) {
-    if (GlobleConfig::m_bCloseHUD) return;
+    if (GlobleConfig::m_bCloseHUD || BattleState::IsFight) return;  // the battle lies over the world
     EmitterOf(id, &creature).AddSprite(RowOf(eType, nNumber), 0, Numbers(), LookOf(eType).isCrit);
 }
 

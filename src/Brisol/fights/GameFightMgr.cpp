@@ -318,7 +318,9 @@ void GameFightMgr::StrikeHome(const AttackData& turn) {
 void GameFightMgr::ShowTarget(const AttackData& turn, const AttackTargetInfo& hit, PhotoFighter& target,
                               PhotoFighter* attacker) {
     target.BeHit(LookOf(turn.SkillID));
-    if (target.IsPlayers() && hit.Damage > 0) MainBattleLogic::GetInstance()->RefeashFightEnter(true);
+    if (target.IsPlayers() && hit.Damage > 0)
+        MainBattleLogic::GetInstance()->RefeashFightEnter(
+            true, static_cast<float>(hit.Damage) / static_cast<float>(target.Who().maxHp));
     GameHUDMgr& numbers = *GameHUDMgr::getSingleton();
     const std::int64_t uid = target.Who().uid;
     const bool isVoid = hit.bZhaoJia && hit.Damage < 1;

@@ -342,15 +342,17 @@ void MainBattleLogic::Refeash(std::int32_t nHuiHe) const {
     }
 }
 
-void MainBattleLogic::RefeashFightEnter(bool bStarted) const {
-    constexpr float kSeconds = 0.4f, kStrength = 0.5f;
+void MainBattleLogic::RefeashFightEnter(bool bStarted, float lost) const {
+    constexpr float kSeconds = 0.7f, kStrongest = 0.4f, kOfAll = 0.6f;
     Sprite* hurt = GetUI()->GetSprite_HurtBgObject();
     ShowWidget(hurt, bStarted);
-    if (!hurt || !bStarted) return;
+    if (!hurt) return;
+    if (!bStarted) return hurt->SetAlpha(0);
     const Widget* screen = Canvas::Get().Root().Get<Widget>();
     hurt->SetSize(screen->Width(), screen->Height());
     auto* fade = hurt->Owner()->GetOrAdd<TweenAlpha>();
-    fade->from = kStrength;
+    // Blows that follow each other don't flicker: a light one leaves what a heavy one has begun.
+    fade->from = std::max(hurt->Alpha(), std::min(std::sqrt(lost) * kOfAll, kStrongest));
     fade->to = 0;
     fade->seconds = kSeconds;
     fade->ResetToBeginning();

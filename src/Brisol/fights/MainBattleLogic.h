@@ -31,8 +31,8 @@ public:
     void ShowFoe(const PhotoFighter* fighter);
     /// Which bout it is, in two digits; 0 for none.
     void Refeash(std::int32_t nHuiHe) const;
-    /// The screen's edges redden for a moment: one of the player's side is hurt.
-    void RefeashFightEnter(bool bStarted) const;
+    /// The screen's edges redden for a moment: one of the player's side has lost that part of his life.
+    void RefeashFightEnter(bool bStarted, float lost = 0) const;
 
     void SetVisible(bool bShow) override;
     void UpdateUI(const FrameTime& time) override;

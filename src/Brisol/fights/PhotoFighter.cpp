@@ -27,9 +27,9 @@ constexpr float kUnitsPerMetre = 84, kManHeight = 1.8f;
 constexpr int kFarthest = -20, kNearest = -5, kInFront = 6;  // depths of those who stand, and of who runs
 constexpr float kWay = 0.26f;                                // seconds to the target, and back
 constexpr float kPlainHit = 0.15f, kPlainAttack = 0.45f;
-// Canvas units from who is struck to who strikes; beside it stand its neighbours.
-constexpr Vec2 kBehind{70, 84}, kBeside{106, 24};
-constexpr float kRoom = 60;  // canvas units between two who strike the same
+// Canvas units from who is struck to who strikes, the best first: on its way there, or beside it.
+constexpr Vec2 kNear[] = {{70, 84}, {106, 24}, {128, 4}};
+constexpr float kWide = 64, kAbove = 34;  // of a figure, and from its head to what hangs over it
 
 constexpr float kFaded = 0.35f;  // who has fallen and can't be seen lying
 constexpr float kWidest = 260;   // from the middle of the window
@@ -158,12 +158,14 @@ void PhotoFighter::OnLoaded() {
 
 /// Over the head, also over a dragon's.
 void PhotoFighter::PlaceRow() {
-    constexpr float kAbove = 34, kLowest = 0.9f, kHighest = 2.6f;
-    if (!m_row) return;
+    if (m_row) m_row->Owner()->SetPosition({0, Height() + kAbove, 0});
+}
+
+float PhotoFighter::Height() const {
+    constexpr float kLowest = 0.9f, kHighest = 2.6f;
     const Model* model = m_figure.GetModel();
     const float height = model ? model->Bounds().high.y * m_person.scale : kManHeight;
-    const float top = std::clamp(height, kLowest, kHighest) * kUnitsPerMetre;
-    m_row->Owner()->SetPosition({0, top + kAbove, 0});
+    return std::clamp(height, kLowest, kHighest) * kUnitsPerMetre;
 }
 
 Vec3 PhotoFighter::NumberPlace() const {
@@ -287,20 +289,38 @@ Vec2 PhotoFighter::Spot() const {
     return Home() + (stays ? m_target : Vec2(0));
 }
 
+Rect PhotoFighter::Covered(Vec2 spot) const {
+    const float wide = kWide * m_size;
+    return {spot.x - wide / 2, spot.y, wide, m_hp > 0 ? (Height() + kAbove) * m_size : wide / 2};
+}
+
 Vec2 PhotoFighter::PlaceBeside(Vec2 there, std::span<PhotoFighter* const> others) const {
-    // Where both can be seen: on the side from which it comes, or towards the middle.
     const Vec2 way = Home() - there;
-    const bool atEdge = std::abs(there.x + std::copysign(kBeside.x, way.x)) > kWidest;
-    const float side = std::copysign(1.0f, atEdge || std::abs(way.x) < 1 ? -there.x - 0.5f : way.x);
-    const float depth = std::copysign(1.0f, way.y);
-    const Vec2 places[] = {Vec2(side, depth) * kBehind * m_size, Vec2(-side, depth) * kBehind * m_size,
-                           Vec2(side, depth) * kBeside * m_size};
-    for (const Vec2& place : places)
-        if (std::none_of(others.begin(), others.end(), [&](const PhotoFighter* other) {
-                return other != this && glm::distance(other->Spot(), there + place) < kRoom;
-            }))
-            return place;
-    return places[0];
+    const float side = std::copysign(1.0f, std::abs(way.x) < 1 ? -there.x - 0.5f : way.x),
+                depth = std::copysign(1.0f, way.y);
+    // How much of this one and the others would be hidden if it stood there.
+    const auto hidden = [&](Vec2 place) {
+        const Rect own = Covered(there + place);
+        float sum = 0;
+        for (const PhotoFighter* other : others) {
+            const Rect common =
+                other == this ? Rect{0, 0, 0, 0} : Intersect(own, other->Covered(other->Spot()));
+            sum += common.width * common.height;
+        }
+        return sum;
+    };
+    Vec2 best{0};
+    float least = std::numeric_limits<float>::max();
+    for (const Vec2& near : kNear)
+        for (const float turn : {side, -side}) {
+            const Vec2 place = Vec2(turn, depth) * near * m_size;
+            if (std::abs(there.x + place.x) > kWidest) continue;
+            if (const float now = hidden(place); now < least) {
+                least = now;
+                best = place;
+            }
+        }
+    return best;
 }
 
 void PhotoFighter::Strike(const PhotoFighter* target, const CClientSkillPair* skill,

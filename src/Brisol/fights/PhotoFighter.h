@@ -59,8 +59,8 @@ public:
     void SetHP(std::int64_t hp);
 
     /// Runs up to the target, if there is one, strikes, and goes back. Of the places beside the target it
-    /// takes one where none of `others` stands. `onHit` comes when the blow strikes home, unless something
-    /// else comes first; a blow that it was still at ends.
+    /// takes the one where `others` are hidden least. `onHit` comes when the blow strikes home, unless
+    /// something else comes first; a blow that it was still at ends.
     void Strike(const PhotoFighter* target, const CClientSkillPair* skill,
                 std::span<PhotoFighter* const> others, Delegate<void()> onHit);
     void BeHit(const CClientSkillPair* skill);
@@ -84,7 +84,11 @@ private:
     Vec2 Home() const;
     /// Where it will be when somebody who sets out now has come to it.
     Vec2 Spot() const;
-    /// From who is struck there to where this one strikes from.
+    /// Canvas units from its feet to above its head, where it has its own size.
+    float Height() const;
+    /// What its body hides of the picture when it stands there.
+    Rect Covered(Vec2 spot) const;
+    /// From who is struck there to where this one strikes from: where both and all others are seen best.
     Vec2 PlaceBeside(Vec2 there, std::span<PhotoFighter* const> others) const;
     /// Its handle; 0 for none.
     std::uint32_t ShowEffect(std::int32_t effectId);

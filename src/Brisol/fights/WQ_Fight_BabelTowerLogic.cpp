@@ -155,12 +155,12 @@ void WQ_Fight_BabelTowerLogic::Evt_SelectFloorNum(SceneObject* row) {
     DebugCustom::Log("Evt_SelectFloorNum");
     const std::int32_t id = row->Get<Entry_TowerFloorItemCtrl>()->CheckPointIndex;
     if (const std::string why = WhyNoEntry(id); !why.empty()) return MessageTipsLogic::Tip(why);
+    const auto enter = [id, button = Ref<Component>(row->Get<Button>())](bool bYes) {
+        if (bYes) AskServer(button.Get(), Msg_C_S_Req_Tovu_Entry_BabelTower{static_cast<std::uint16_t>(id)});
+    };
     const std::int32_t entry = Log().m_ustEntryCountDaily + 1;
-    MessageBoxLogic::ShowAlarm(
-        UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Ask_Entry, entry, CalcEntryNeedJingLi(entry)),
-        [id, button = Ref<Component>(row->Get<Button>())](bool bYes) {
-            if (bYes)
-                AskServer(button.Get(), Msg_C_S_Req_Tovu_Entry_BabelTower{static_cast<std::uint16_t>(id)});
-        },
-        eShowYesOrNoType::eTypeYesNo);
+    const std::uint32_t price = CalcEntryNeedJingLi(entry);
+    if (price == 0) return enter(true);
+    MessageBoxLogic::ShowAlarm(UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Ask_Entry, entry, price),
+                               enter, eShowYesOrNoType::eTypeYesNo);
 }

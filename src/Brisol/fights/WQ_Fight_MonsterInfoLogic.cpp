@@ -14,6 +14,7 @@
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/IconAtlasLogic.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
@@ -116,7 +117,8 @@ void WQ_Fight_MonsterInfoLogic::Refresh() {
         const auto index = static_cast<std::size_t>(place - 1);
         const CMonsterPair* monster = index < m_monsters.size() ? FindMonster(m_monsters[index]) : nullptr;
         if (Sprite* picture = GetUI()->GetHeroBattle_icon_Object(place)) {
-            picture->SetSpriteName(monster ? monster->m_strIconId : "");
+            IconAtlasLogic::SetSpriteInfo(picture, monster ? monster->m_strIconId : "",
+                                          eAtlasShowType::eShowType_Hero);
             picture->Owner()->SetActive(monster);
             const Vec3 at = picture->Owner()->Position();
             picture->Owner()->SetPosition({x, at.y, at.z});

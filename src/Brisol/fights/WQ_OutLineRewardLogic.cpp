@@ -44,6 +44,7 @@ void WQ_OutLineRewardLogic::Refresh() {
             LogicCommon::GetTimeString(static_cast<std::int32_t>(m_reward.lTime)));
     SetText(ui.GetLabel_RewardMoneyObject(), LogicCommon::FormatMoneyString(m_reward.lAddMoney, true));
     SetText(ui.GetLabel_RewardPotentialObject(), std::to_string(m_reward.lAddPotential));
+    ShowWidget(ui.GetLabel_NoItemsObject(), m_lstDropItem.empty());
     FillList<HangRewarItemCtrl>(
         ui.GetGrid_OutTimeRewarObject(), ui.GetHangRewarItemObject(), m_lstDropItem.size(),
         [this](HangRewarItemCtrl& row) { BindClick(&row, &WQ_OutLineRewardLogic::OnItem); },

@@ -13,6 +13,7 @@ struct WQ_OutLineRewardUI : Binder {
     UI_WIDGET(Label, Label_OutTime, "", "")
     UI_WIDGET(Label, Label_RewardMoney, "", "")
     UI_WIDGET(Label, Label_RewardPotential, "", "")
+    UI_WIDGET(Label, Label_NoItems, "", "hidden")
     UI_WIDGET(Grid, Grid_OutTimeRewar, "", "")
     UI_WIDGET(Button, HangRewarItem, "", "template", HangRewarItemCtrl)
     UI_WIDGET(Button, Button_Close, "", "")

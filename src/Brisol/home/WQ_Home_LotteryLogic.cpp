@@ -102,8 +102,8 @@ void WQ_Home_LotteryLogic::SetVisible(bool bShow) {
     m_reset.Clear();
     m_halo.Stop();
     Enter(Stage::Idle);
-    for (SceneObject* panel : {GetUI()->GetPanel_LotteryItemPreviewObject(), GetUI()->GetPanel_TipsObject(),
-                               GetUI()->GetPanel_Result_OnceObject(), GetUI()->GetPanel_Result_MultiObject()})
+    HideResults();
+    for (SceneObject* panel : {GetUI()->GetPanel_LotteryItemPreviewObject(), GetUI()->GetPanel_TipsObject()})
         ShowWidget(panel, false);
     Logic::SetVisible(bShow);
 }
@@ -290,6 +290,7 @@ void WQ_Home_LotteryLogic::Draw(const DrawButton& draw, const Cost& cost) {
     if (GameMain::m_GameMainPlayer->GetNullItemCount() < draw.num)
         return MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Condition_Err7);
     m_bUseTicketWhenAsk = cost.bTicket;
+    HideResults();  // the next one opens anew: it is no answer to a second tap
     Enter(Stage::Asked);
     AskServer(draw.button, Msg_C_S_Req_Tovu_Lottery_Item{draw.num, draw.bRepeat, cost.bTicket});
 }
@@ -327,6 +328,11 @@ void WQ_Home_LotteryLogic::OnLottery(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lo
     ShowResultMulti();
 }
 
+void WQ_Home_LotteryLogic::HideResults() {
+    for (SceneObject* panel : {GetUI()->GetPanel_Result_OnceObject(), GetUI()->GetPanel_Result_MultiObject()})
+        ShowWidget(panel, false);
+}
+
 void WQ_Home_LotteryLogic::ShowResultOnce() {
     Enter(Stage::Result);
     m_revealed = m_prizes.size();
@@ -358,8 +364,7 @@ void WQ_Home_LotteryLogic::Button_ResultOnButtonClick(SceneObject*) {
         m_revealed = m_prizes.size();
         return ShowResultMulti();
     }
-    ShowWidget(GetUI()->GetPanel_Result_OnceObject(), false);
-    ShowWidget(GetUI()->GetPanel_Result_MultiObject(), false);
+    HideResults();
     Enter(Stage::Idle);
     Refresh();
 }

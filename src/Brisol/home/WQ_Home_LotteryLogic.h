@@ -52,6 +52,7 @@ private:
     void ShowPlate();
     void ShowHalo(bool shown);
     void ShowEffect(SceneObject* effect, bool shown);
+    void HideResults();
     void ShowResultOnce();
     void ShowResultMulti();
     bool CanLottery() const;

@@ -160,7 +160,7 @@ void ItemTipsLogic::ShowButtons(const CItemCommon& item, const CCharItem* piece)
     if (worn && m_ui->GetButton_Equip_UplevelObject())
         UICommon::ShowAlert(m_ui->GetButton_Equip_UplevelObject()->Owner(),
                             TakesGem(item, m_from.heroOnlyId));
-    show(m_ui->GetButton_StorePack_ChangeObject(), moves);
+    show(m_ui->GetButton_StorePack_ChangeObject(), moves && !(m_from.pack && item.Is(ITEMTYPE_TASK)));
     show(m_ui->GetButton_Equip_RongLianObject(), fast && item.IsEquip());
     show(m_ui->GetButton_Restore_UseObject(), fast && item.Is(ITEMTYPE_RESTORE));
     show(m_ui->GetButton_Material_BatchDelObject(),

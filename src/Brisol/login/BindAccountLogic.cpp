@@ -4,7 +4,7 @@
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/login/SelectLogic.h"
 #include "Brisol/messages/AccountMessages.h"
-#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/AskServer.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 
@@ -17,11 +17,6 @@ void BindAccountLogic::InitData() {
     LoginLogic::LimitAccountInputs(GetUI()->GetusenameObject(), GetUI()->GetpasswordObject());
 }
 
-void BindAccountLogic::UpdateUI(const FrameTime&) {
-    Button* button = IsShow() ? GetUI()->Getbtn_BindAccountObject() : nullptr;
-    if (button) button->SetEnabled(!LoginSession::GetInstance()->IsBusy());
-}
-
 void BindAccountLogic::btn_BindAccountOnButtonClick(SceneObject*) {
     const Input *name = GetUI()->GetusenameObject(), *password = GetUI()->GetpasswordObject();
     if (!name || !password) return;
@@ -29,10 +24,11 @@ void BindAccountLogic::btn_BindAccountOnButtonClick(SceneObject*) {
         return MessageTipsLogic::Tip(CString_clientTable::GetString(eEnumType_EnterUsePass));
     m_bound = {name->Value(), password->Value()};
     LoginSession& session = *LoginSession::GetInstance();
-    Send(MsgBindAccountID{.szBindUserName = m_bound.szID,
-                          .szBindPassword = m_bound.szPwd,
-                          .szUserName = GameFrame::GetInstance()->GetUseName(),
-                          .dwAccountID = session.AccountID()});
+    AskServer(GetUI()->Getbtn_BindAccountObject(),
+              MsgBindAccountID{.szBindUserName = m_bound.szID,
+                               .szBindPassword = m_bound.szPwd,
+                               .szUserName = GameFrame::GetInstance()->GetUseName(),
+                               .dwAccountID = session.AccountID()});
     session.Asked();
 }
 
@@ -48,6 +44,7 @@ void BindAccountLogic::Finish(std::int32_t nRes) {
     if (nRes == 0) {
         GameFrame::GetInstance()->SetAccount(m_bound.szID, m_bound.szPwd);
         LoginLogic::GetInstance()->UseAccount(m_bound);
+        LoginLogic::KeepSecondCopy();
     }
     SetVisible(false);
     SelectLogic::GetInstance()->HideBindAccount();

@@ -6,10 +6,10 @@
 struct MsgHeader;
 struct MsgAckBindAccountID;
 
-/// Gives the account that is logged in a name and a password of the player's own.
+/// Gives the account that is logged in a name and a password of the player's own, before the entry into the
+/// world or in it.
 class BindAccountLogic : public LogicOf<BindAccountLogic, BindAccountUI> {
 public:
-    void UpdateUI(const FrameTime& time) override;
     static void OnAnswer(const MsgHeader& header, const MsgAckBindAccountID& message);
 
 protected:

@@ -39,6 +39,8 @@ constexpr eString_client_EnumType kText_NotKept{1554};
 constexpr int kLongestName = 32, kLongestPassword = 20;  // bytes
 constexpr std::string_view kServerName = "ServerName", kServerId = "ServerID", kAccountName = "AccountName",
                            kAccountPassword = "AccountPassWord";
+constexpr std::string_view kGuest = "zq";  // and eight digits
+constexpr std::size_t kGuestName = 10;
 constexpr std::string_view kAgreed = "AgreeUserAgreement", kFirstInstall = "FirstInstall",
                            kMinorTipDay = "weichengniantishi";
 
@@ -274,7 +276,7 @@ void LoginLogic::FillAccount() {
     const bool isNew = isEmpty && known.szID.empty();
     using enum RandomString::Characters;
     if (isNew)
-        UseAccount({RandomString::GetRandomString(10, Digits, "zq"),
+        UseAccount({RandomString::GetRandomString(kGuestName, Digits, std::string(kGuest)),
                     RandomString::GetRandomString(5, Digits | LowerCase | UpperCase)});
     else if (isEmpty)
         UseAccount(known);
@@ -282,6 +284,11 @@ void LoginLogic::FillAccount() {
     if (Toggle* show = GetUI()->Getcheckbox_passwordObject()) show->SetValue(isNew);
     password->password = !isNew;
     password->RefreshLabel();
+}
+
+bool LoginLogic::IsGuest(std::string_view name) {
+    return name.size() == kGuestName && name.starts_with(kGuest) &&
+           name.find_first_not_of("0123456789", kGuest.size()) == std::string_view::npos;
 }
 
 void LoginLogic::UseAccount(const SAccountInfo& account) {

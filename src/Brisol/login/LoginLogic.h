@@ -33,6 +33,9 @@ public:
     /// when the login settings are lost.
     static void KeepSecondCopy();
 
+    /// Whether the game has made up the name, for somebody who had none.
+    static bool IsGuest(std::string_view name);
+
     /// Fields take no more than the login message holds.
     static void LimitAccountInputs(Input* name, Input* password);
 

@@ -86,7 +86,8 @@ void GuideLogic::ShowGroup(SceneObject& control, const CGuideStepCfgPair& step, 
         if (Sprite* bubble = GetUI()->GetSprite_GuildBgObject()) {
             bubble->SetSize(words->Width() + 2 * kBorder, bubble->Height());
             bubble->SetSpriteName("bubble");
-            if (side >= 1 && side <= 4) bubble->SetFlip(side == 1 ? Horizontal : side == 3 ? Both : None);
+            constexpr Sprite::Flip kTails[] = {Horizontal, None, Both, Vertical};  // lower right, left; upper
+            if (side >= 1 && side <= 4) bubble->SetFlip(kTails[side - 1]);
         }
     }
     // Some steps want the frame between the layers of what it points at.

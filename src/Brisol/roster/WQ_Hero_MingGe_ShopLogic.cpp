@@ -44,9 +44,11 @@ void ShowReward(SceneObject* cell, const SRewardItemsData& reward, bool named) {
     if (reward.usType != kStone) return UICommon::SetItemBaseIcon(cell, reward.usItemID, look);
     const CMingGe_wqPair* stone = FateStones::Find(reward.usItemID);
     if (!stone) return;
-    UICommon::SetItemBaseIcon(
-        cell, stone->m_strIcon,
-        {.nQuality = stone->m_nQuality, .nCount = reward.dwDamage, .eCount = IconLook::Count::Number});
+    UICommon::SetItemBaseIcon(cell, stone->m_strIcon,
+                              {.nQuality = stone->m_nQuality,
+                               .nCount = reward.dwDamage,
+                               .eCount = IconLook::Count::Number,
+                               .eShowAtlasType = eAtlasShowType::eShowType_MingGe});
     SceneObject* name = cell->Child("base_name");
     ShowWidget(name, named);
     if (name) UICommon::SetQualityText(name->Get<Label>(), stone->m_strName, stone->m_nQuality);
@@ -86,10 +88,10 @@ void WQ_Hero_MingGe_ShopLogic::InitData() {
     closes(ui.GetButton_CloseItemPreviewObject(), ui.GetPanel_MingGe_ShopItemPreviewObject());
     closes(ui.GetButton_CloseInfoObject(), ui.GetPanel_MingGeInfoObject());
     OnAnswer<&WQ_Hero_MingGe_ShopLogic::OnRandom>(this);
-    OnCharacterChanged();
+    HideResults();
 }
 
-void WQ_Hero_MingGe_ShopLogic::OnCharacterChanged() {
+void WQ_Hero_MingGe_ShopLogic::HideResults() {
     for (SceneObject* panel : {GetUI()->GetPanel_Result_OnceObject(), GetUI()->GetPanel_Result_MultiObject()})
         ShowWidget(panel, false);
 }
@@ -172,7 +174,8 @@ void WQ_Hero_MingGe_ShopLogic::Turn(bool many, bool tickets) {
 }
 
 void WQ_Hero_MingGe_ShopLogic::DrawAgain(bool many, Component* button) {
-    Pay(many, true, [many, button = Ref<Component>(button)](bool tickets) {
+    Pay(many, true, [this, many, button = Ref<Component>(button)](bool tickets) {
+        HideResults();  // the next one opens anew: it is no answer to a second tap
         AskServer(button.Get(), Msg_C_S_Req_Tovu_MingGeRandom{tickets, many});
     });
 }

@@ -12,7 +12,7 @@ class WQ_Hero_MingGe_ShopLogic : public LogicOf<WQ_Hero_MingGe_ShopLogic, WQ_Her
 public:
     /// Closing it leads back to the stones of the hero.
     void ShowMingGeShop(std::int64_t heroOnlyId);
-    void OnCharacterChanged() override;
+    void OnCharacterChanged() override { HideResults(); }
     void SetVisible(bool bShow) override;
     void Refresh() override;
 
@@ -29,6 +29,7 @@ private:
     /// Asks first if it costs yuanbao.
     void Pay(bool many, bool again, Delegate<void(bool tickets)> draw);
     void ShowPrice(bool many, Label* silver, Label* ticket) const;
+    void HideResults();
     void ShowLotteryResultPanelOnce(const SRewardItemsData& reward);
     void ShowLotteryResultPanelMulti(const Msg_S_C_Ack_Tovu_MingGeRandom& answer);
     void ShowPreview();

@@ -68,6 +68,8 @@ private:
 
     void InitQianDao();
     void RefreshQianDao();
+    /// After midnight: another day can be signed, perhaps of another month.
+    void RefreshQianDaoTime();
     bool TodayHasSign() const;
     /// The day whose reward the player can take now; 0 for none.
     std::int32_t GetDayToSign() const;
@@ -107,6 +109,8 @@ private:
     emFuliPage m_page = emFuliPage::emRiChange;
     double m_now = 0;                          // of the real clock
     double m_nextTasks = 0, m_nextXunBao = 0;  // when to ask again
-    std::int64_t m_signedDay = 0;  // the server's variable tells it a moment later; days since 1970
+    // Days since 1970.
+    std::int64_t m_signedDay = 0;  // the server's variable tells it a moment later
+    std::int64_t m_shownDay = 0;   // which was today when the page was filled
     std::optional<std::size_t> m_selGrid;
 };

@@ -6,6 +6,7 @@
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/Device.h"
 #include "platform/Xml.h"
 
 BackDownLoadMgr* BackDownLoadMgr::GetInstance() {
@@ -35,6 +36,7 @@ void BackDownLoadMgr::SingletonUpdate(const FrameTime& time) {
         time.realNow < m_next)
         return;
     m_next = time.realNow + kSecondsBetweenFiles;
+    if (!OnLocalNetwork()) return;  // it would cost the player money
     for (const Scene& scene : m_scenes)
         for (const std::string& file : scene.files) {
             const ResInfoPtr info = ResInfosResource::GetResInfo(ResInfo::NameOf(file), true);

@@ -6,8 +6,9 @@
 #include "PellorEngine/Singleton.h"
 #include "PellorEngine/resources/Resource.h"
 
-/// Fetches what scenes need while the player plays, one file every ten seconds, for clients that come without
-/// it (GlobleConfig_IP::m_bUseDownloadScene). The settings file "backdownload.xml" lists it:
+/// Fetches what scenes need while the player plays, one file every ten seconds and only over a local network,
+/// for clients that come without it (GlobleConfig_IP::m_bUseDownloadScene). The settings file
+/// "backdownload.xml" lists it:
 ///     <scenes><scene name="404"><file path="models/mdl_house.brevok"/></scene></scenes>
 class BackDownLoadMgr : public Singleton {
 public:

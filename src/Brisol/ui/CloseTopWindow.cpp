@@ -10,6 +10,7 @@ static bool Closes(const SceneObject& button) {
                                             "Button_HeadIconBg"};
     constexpr std::string_view kEndsTheGame = "UI/WQ_IdentityCheck";  // the tag of such a button
     const std::string& name = button.Name();
+    if (name == "Button_Confirm") return button.Tag() == "UI/MessageBox";  // shown alone, on a notice
     return button.Tag() != kEndsTheGame &&
            (name.find("Close") != std::string::npos || std::ranges::find(kOthers, name) != std::end(kOthers));
 }

@@ -10,6 +10,10 @@ void InputMessageBoxLogic::Show(const std::string& strTitle, const std::string& 
     SetText(ui->GetLabel_MessageInfoObject(), strMessage);
     if (Input* input = ui->GetInputLabelObject()) input->SetValue("");
     SetBtnShowType(eType);
+    for (const Button* yes :
+         {ui->GetButton_ConfirmObject(), ui->GetButton_YesObject(), ui->GetButton_AcceptObject()})
+        if (Input* input = ui->GetInputLabelObject(); input && yes && yes->Owner()->ActiveSelf())
+            input->enter = yes->Owner();
     SetVisible(true);
 }
 

@@ -4,6 +4,7 @@
 #include "Brisol/player/AskServer.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Utilites/net/NetworkUtility.h"
+#include "platform/Numbers.h"
 
 using enum eString_client_EnumType;
 
@@ -20,8 +21,9 @@ void WQ_CDKeyGiftLogic::InitData() {
 void WQ_CDKeyGiftLogic::Button_ExchangeOnButtonClick(SceneObject*) {
     const Input* code = GetUI()->Getinput_CDKeyObject();
     if (!code) return;
-    if (code->Value().empty()) return MessageBoxLogic::ShowAlarm(eEnumType_EPCARDTYPE_PCardError);
-    AskServer(GetUI()->GetButton_ExchangeObject(), Msg_C_S_ReqUsePropsCard{code->Value()});
+    const std::string typed(Trim(code->Value()));  // who copies a code often takes a space with it
+    if (typed.empty()) return MessageBoxLogic::ShowAlarm(eEnumType_EPCARDTYPE_PCardError);
+    AskServer(GetUI()->GetButton_ExchangeObject(), Msg_C_S_ReqUsePropsCard{typed});
 }
 
 void WQ_CDKeyGiftLogic::OnAnswer(const MsgHeader&, const Msg_S_C_AckUsePropsCard& message) {

@@ -9,6 +9,7 @@
 #include "Brisol/tables/BuffTables.h"
 #include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/IconAtlasLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -71,7 +72,9 @@ void WQ_GameMain_FightBuffs::Refresh() {
             const auto& [row, left] = buffs[i];
             icon.BufferID = row->m_nID;
             icon.Owner()->SetName(std::to_string(row->m_nID));
-            UICommon::SetItemBaseIcon(icon.Owner(), row->m_strIconName, {.nQuality = row->m_nQuality});
+            UICommon::SetItemBaseIcon(
+                icon.Owner(), row->m_strIconName,
+                {.nQuality = row->m_nQuality, .eShowAtlasType = eAtlasShowType::eShowType_SkillBook});
             SetText(icon.GetLabel_TimeObject(), TimeText(left));
         });
 }
@@ -81,7 +84,8 @@ void WQ_GameMain_FightBuffs::Button_BufferOnClick(SceneObject* icon) {
     const CAltarBuffPair* row = buff ? CAltarBuffTable::Instance()->Find(buff->BufferID) : nullptr;
     if (!row) return;
     ShowWidget(UI().GetBuffTipsObject(), true);
-    if (Sprite* picture = UI().GetBuff_IconObject()) picture->SetSpriteName(row->m_strIconName);
+    IconAtlasLogic::SetSpriteInfo(UI().GetBuff_IconObject(), row->m_strIconName,
+                                  eAtlasShowType::eShowType_SkillBook);
     if (Sprite* frame = UI().GetBuff_qaObject())
         frame->SetSpriteName("Icon_" + std::to_string(row->m_nQuality));
     SetText(UI().GetBuff_NameObject(), UICommon::QualityColorString(row->m_nQuality) + row->m_strName);

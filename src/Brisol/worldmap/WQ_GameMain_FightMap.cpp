@@ -22,7 +22,7 @@ namespace {
 constexpr eString_client_EnumType kText_PerMinute{1563};
 
 constexpr int kTile = 512;
-constexpr Color kWhite{1, 1, 1, 1}, kBlack{0, 0, 0, 1}, kGrey{0.5f, 0.5f, 0.5f, 1};
+constexpr Color kWhite{1, 1, 1, 1}, kGrey{0.5f, 0.5f, 0.5f, 1};
 
 struct Tile : RowBinder {};
 
@@ -73,7 +73,7 @@ void WQ_GameMain_FightMap::ShowCities() {
             cell.Owner()->SetPosition(city.m_vecMapBtnPos);
             IconAtlasLogic::SetSpriteInfo(cell.GetSprite_BtnBgObject(), city.m_strMapSpriteName_shang,
                                           eAtlasShowType::eShowType_BigMap);
-            UICommon::ShowBtnColor(cell.Owner()->Get<Button>(), locked ? kBlack : kWhite);
+            UICommon::ShowBtnColor(cell.Owner()->Get<Button>(), locked ? kGrey : kWhite);
             SetText(cell.GetLabel_titleObject(), city.m_strMapName);
             if (Label* title = cell.GetLabel_titleObject()) title->SetTint(locked ? kGrey : kWhite);
             ShowWidget(cell.GetBtnLockObject(), locked);

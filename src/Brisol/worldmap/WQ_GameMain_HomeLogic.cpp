@@ -102,10 +102,7 @@ void WQ_GameMain_HomeLogic::Refresh() {
          !m_Control_QQTipsForceClose && !GameLogicManager::GetInstance()->GroupNubmer.empty());
     show(GetUI()->GetTable_TopBtn_Main_VerticalObject(), LogicCommon::m_bOpenRc);
     show(GetUI()->GetTable_TopBtn_Main_HorizontalObject(), LogicCommon::m_bOpenRc);
-    if (SceneObject* table = LogicCommon::m_bOpenRc && GetUI()->GetTable_TopBtn_Main_HorizontalObject()
-                                 ? GetUI()->GetTable_TopBtn_Main_HorizontalObject()->Owner()
-                                 : nullptr)
-        RepositionList(*table);
+    if (UITable* table = GetUI()->GetTable_TopBtn_Main_HorizontalObject()) RepositionList(*table->Owner());
 }
 
 void WQ_GameMain_HomeLogic::RefreshRoleInfo() {

@@ -2,6 +2,7 @@
 
 #include "Brisol/config/Config.h"
 #include "Brisol/login/GameFrame.h"
+#include "Brisol/login/LoginLogic.h"
 #include "Brisol/messages/AccountMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/LogicCommon.h"
@@ -10,6 +11,7 @@
 #include "Brisol/ui/InputMessageBoxLogic.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/JoyStickLogic.h"
@@ -63,14 +65,16 @@ void WQ_SystemSettingLogic::InitData() {
     for (const Setting& setting : kSettings)
         for (const auto toggle : {setting.on, setting.off})
             BindClick((GetUI()->*toggle)(), &WQ_SystemSettingLogic::OnSwitch);
+    BindClick(GetUI()->GetButton_BindAccountObject(), &WQ_SystemSettingLogic::OnBindAccount);
     BindClick(GetUI()->GetButton_SwitchAccountObject(), &WQ_SystemSettingLogic::OnSwitchAccount);
     OnAnswer<&WQ_SystemSettingLogic::OnAckDeleteAccount>(this);
 }
 
 void WQ_SystemSettingLogic::Refresh() {
     const bool inWorld = GameMain::m_GameMainPlayer != nullptr;
-    SetText(GetUI()->GetLabel_DeviceIDObject(),
-            inWorld ? GameFrame::GetInstance()->GetUseName() : std::string());
+    const std::string account = inWorld ? GameFrame::GetInstance()->GetUseName() : std::string();
+    SetText(GetUI()->GetLabel_DeviceIDObject(), account);
+    ShowWidget(GetUI()->GetButton_BindAccountObject(), LoginLogic::IsGuest(account));
     SetText(GetUI()->GetLabel_VersionObject(), ApplicationVersion());
     SetText(GetUI()->GetLabel_UrlObject(), ClientText(eEnumType_SystemSettingUrl));
     for (const Setting& setting : kSettings) {
@@ -86,13 +90,13 @@ void WQ_SystemSettingLogic::OnSwitch(SceneObject* toggle) {
             const Toggle* own = (GetUI()->*(on ? setting.on : setting.off))();
             if (own && own->Owner() == toggle) setting.set(on);
         }
+    for (const Setting& setting : kSettings)
+        if (setting.key) Config::GetInstance()->SetValue(setting.key, setting.get() ? "True" : "False");
+    Config::GetInstance()->SaveConfig();
     Refresh();
 }
 
 void WQ_SystemSettingLogic::OnClose(SceneObject*) {
-    for (const Setting& setting : kSettings)
-        if (setting.key) Config::GetInstance()->SetValue(setting.key, setting.get() ? "True" : "False");
-    Config::GetInstance()->SaveConfig();
     SetVisible(false);
 }
 
@@ -111,6 +115,10 @@ void WQ_SystemSettingLogic::OnUrl(SceneObject*) {
     const Label* label = GetUI()->GetLabel_UrlObject();
     const std::string url = label ? UICommon::AnalyzeURLFromUILabel(label->Text()) : std::string();
     if (!url.empty()) OpenWebLink(url);
+}
+
+void WQ_SystemSettingLogic::OnBindAccount(SceneObject*) {
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_BindAccount, true);
 }
 
 /// Another account begins at the login window.

@@ -7,8 +7,7 @@
 struct MsgHeader;
 struct Msg_S_C_Ack_Delete_Account;
 
-/// Sounds, the way of steering, the account and its end. A switch works at once; closing the window keeps it
-/// for the next start.
+/// Sounds, the way of steering, the account and its end. A switch works at once, and at the next start.
 class WQ_SystemSettingLogic : public LogicOf<WQ_SystemSettingLogic, WQ_SystemSettingUI> {
 public:
     void Refresh() override;
@@ -22,6 +21,7 @@ private:
     void OnExchange(SceneObject* button);
     void OnUrl(SceneObject* label);
     void OnSwitch(SceneObject* toggle);
+    void OnBindAccount(SceneObject* button);
     void OnSwitchAccount(SceneObject* button);
     void OnDelAccount(SceneObject* button);
     void OnDeleteTyped(bool bPress);

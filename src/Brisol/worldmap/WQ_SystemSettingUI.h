@@ -14,6 +14,7 @@ struct WQ_SystemSettingUI : Binder {
     UI_WIDGET(Toggle, Toggle_OperateJoystick, "", "")
     UI_WIDGET(Toggle, Toggle_OperateTouch, "", "")
     UI_WIDGET(Button, Button_ExchangePanel, "", "")
+    UI_WIDGET(Button, Button_BindAccount, "", "")
     UI_WIDGET(Button, Button_SwitchAccount, "", "")
     UI_WIDGET(Button, Button_DelAccount, "", "")
     UI_WIDGET(Label, Label_Url, "", "")  // can be clicked

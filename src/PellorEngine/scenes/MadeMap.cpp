@@ -16,7 +16,7 @@ namespace {
 constexpr float kBody = 0.3f;     // from the middle of who walks there to the side
 constexpr float kPieceSize = 32;  // of the ground that is shown or hidden at once, in metres
 constexpr float kBehindWall = 2;  // things along walls stand that far behind the edge of the floor
-constexpr float kAlongWalls = 1, kSquare = 2;  // where weeds grow in a dungeon
+constexpr float kAlongWalls = 1, kSquare = 2;  // where weeds grow and dirt lies in a dungeon
 constexpr int kEdgeLayer = 14;                 // of what stands along the edges
 using Thing = MapGameObjeInfo;
 
@@ -48,12 +48,28 @@ std::size_t Turned(std::size_t corner, std::size_t turn) {
     return kRound[(turn < 4 ? at + turn : 3 - at + turn) % 4];
 }
 
-/// Tiles are squares; what is painted on the ground has edges that wander.
-Vec3 Wandering(Vec3 corner) {
-    constexpr float kWave = 7, kFarthest = 0.9f;
-    const Vec2 at(corner.x, corner.z);
-    const auto away = [at](int seed) { return (GroundMesh::Noise(at, kWave, seed) - 0.5f) * 2 * kFarthest; };
-    return corner + Vec3(away(31), 0, away(32));
+/// How far a line that would be straight is aside there, in metres.
+float Bend(float along, int seed) {
+    const auto wave = [=](float length, int number) {
+        return GroundMesh::Noise({along, 0}, length, seed + number) * 2 - 1;
+    };
+    return wave(11, 0) * 3.4f + wave(5, 2) * 1.2f;
+}
+/// Tiles are squares; what is painted on the ground and grows there has edges that wander. However far it is
+/// moved, nothing comes to lie on its neighbour.
+Vec2 Wander(Vec2 tile) {
+    constexpr float kWave = 7, kWider = 0.9f;  // or narrower
+    const auto wide = [tile](int seed) { return (GroundMesh::Noise(tile, kWave, seed) * 2 - 1) * kWider; };
+    Vec2 at = tile + Vec2(wide(31), wide(32));
+    at.x += Bend(at.y, 33);
+    at.y += Bend(at.x, 34);
+    return at;
+}
+/// Where about on the tiles that lies which has come there.
+Vec2 BeforeWandering(Vec2 at) {
+    at.y -= Bend(at.x, 34);
+    at.x -= Bend(at.y, 33);
+    return at;
 }
 
 /// The same for any place on the picture, 0 to 1 from its lower left.
@@ -101,10 +117,10 @@ void LaySheet(SceneObject& object, const MapMesh& sheet, float height, Color col
 
 /// What lies on the slabs of a tile.
 ModelData WearOf(Vec2 tile, float half) {
-    constexpr float kSlab = 2, kAbove = 0.025f, kCell = 0.25f;
+    constexpr float kAbove = 0.025f, kCell = 0.25f;
     ModelData wear;
-    for (float x = -half; x < half; x += kSlab)
-        for (float z = -half; z < half; z += kSlab) {
+    for (float x = -half; x < half; x += kSquare)
+        for (float z = -half; z < half; z += kSquare) {
             const Vec2 low = tile + Vec2(x, z);
             const std::size_t turn = TurnAt(low);
             const int cell = static_cast<int>(
@@ -112,7 +128,7 @@ ModelData WearOf(Vec2 tile, float half) {
             const auto first = static_cast<std::uint32_t>(wear.vertices.size());
             for (std::size_t corner = 0; corner < 4; ++corner) {
                 const std::size_t seen = Turned(corner, turn);
-                const Vec2 at = low + Vec2(corner % 2, 1 - corner / 2) * kSlab;
+                const Vec2 at = low + Vec2(corner % 2, 1 - corner / 2) * kSquare;
                 wear.vertices.push_back(
                     {.position = {at.x, kAbove, at.y},
                      .uv = (Vec2(cell / 4, cell % 4) + Vec2(seen % 2, seen / 2)) * kCell});
@@ -223,8 +239,9 @@ void MadeMap::ShowLayer(SceneObject& root, int layer, const std::shared_ptr<Text
         const Vec2 tile = (glm::floor(Vec2(middle.x, middle.z) / tileSize) + 0.5f) * tileSize;
         const std::size_t turn = layer > 0 ? 0 : TurnAt(tile);
         for (std::size_t corner = 0; corner < 4; ++corner) {
-            const Vec3 position =
-                layer > 0 ? Wandering(mesh.vertices[i + corner]) : mesh.vertices[i + corner];
+            const Vec3 place = mesh.vertices[i + corner];
+            const Vec2 at = layer > 0 ? Wander({place.x, place.z}) : Vec2(place.x, place.z);
+            const Vec3 position(at.x, place.y, at.y);
             const Vec2 uv = TurnedUv(mesh.uvs[i + corner], turn);
             constexpr float kFullLight = 0.93f;  // so that the brightest spots don't lose their colour
             const float grain = GroundMesh::Grain({position.x, position.z});
@@ -280,8 +297,15 @@ void MadeMap::WearPath(SceneObject& root, const Layers& layers) const {
                       const glm::ivec2 inside = glm::clamp(pixel, 0, kSide - 1);
                       return static_cast<float>(control.At(inside.x, inside.y)[i]) / 255;
                   });
-    std::vector<std::uint8_t> cover(control.pixels.size() / 4);
-    for (std::size_t i = 0; i < cover.size(); ++i) cover[i] = control.pixels[i * 4 + 3];
+    std::vector<std::uint8_t> cover;
+    const float pixel = m_cave.Meshes().Squares().MapSize() / kSide;
+    for (int y = 0; y < kSide; ++y)
+        for (int x = 0; x < kSide; ++x) {
+            const Vec2 at = BeforeWandering(Vec2(x - kSide / 2, kSide / 2 - y) * pixel) / pixel;
+            const glm::ivec2 from(Vec2(at.x, -at.y) + float{kSide} / 2);
+            const glm::ivec2 inside = glm::clamp(from, 0, kSide - 1);
+            cover.push_back(control.At(inside.x, inside.y)[3]);
+        }
     const auto picture = std::make_shared<Texture>(kSide, kSide, Texture::Kind::Coverage);
     picture->Update(0, 0, kSide, kSide, cover.data());
     LaySheet(*SceneObject::Create("Path", &root), m_cave.Meshes().Tiles().CreatePlaneMesh(), kAbove,
@@ -333,7 +357,8 @@ void MadeMap::Plant(std::vector<GroundMesh>& pieces) const {
         const bool isSpared =
             (name.first / 8 + name.second / 8) % 2 == 0 && !m_cave.Meshes().Squares().IsFloor(middle);
         if (path.contains(name) || isSpared) continue;
-        Grow(pieces[PieceAt({middle.x, middle.z})], {low.x, low.z}, {high.x, high.z}, low.y);
+        const Vec2 from = Wander({low.x, low.z});
+        Grow(pieces[PieceAt({middle.x, middle.z})], from, from + Vec2(high.x - low.x, high.z - low.z), low.y);
     }
 }
 

@@ -33,6 +33,12 @@ bool ClosesText(char32_t c) {
     return kClosing.find(c) != std::u32string_view::npos;
 }
 
+/// Must not end a line.
+bool OpensText(char32_t c) {
+    constexpr std::u32string_view kOpening = U"（【《“‘「『([{";
+    return kOpening.find(c) != std::u32string_view::npos;
+}
+
 }  // namespace
 
 TextLayout::TextLayout(Font& font, std::string_view text, const TextStyle& style)
@@ -143,7 +149,9 @@ std::vector<TextLayout::Line> TextLayout::Break(float width, int size) const {
             used = 0;
             continue;
         }
-        if (at > begin && !ClosesText(code) && !(IsWordPart(code) && IsWordPart(m_characters[at - 1].code))) {
+        const char32_t before = at > begin ? m_characters[at - 1].code : 0;
+        if (at > begin && !ClosesText(code) && !OpensText(before) &&
+            !(IsWordPart(code) && IsWordPart(before))) {
             breakAt = at;
             usedAtBreak = used;
         }

@@ -1,5 +1,6 @@
 #include "platform/ui/Canvas.h"
 
+#include "platform/InputState.h"
 #include "platform/SceneObject.h"
 #include "platform/World.h"
 #include "platform/draw/Window.h"
@@ -26,6 +27,12 @@ void SelectNextField(UIInput& input, const SceneObject& root) {
     const auto at = std::find_if(fields.begin(), fields.end(),
                                  [selected](const auto& field) { return field.second == selected; });
     if (at != fields.end()) input.Select(at + 1 == fields.end() ? fields.front().second : (at + 1)->second);
+}
+
+bool IsInNewPanel(const SceneObject* object) {
+    for (; object; object = object->Parent())
+        if (const Panel* panel = object->Get<Panel>(); panel && panel->IsNew()) return true;
+    return false;
 }
 
 }  // namespace
@@ -74,9 +81,13 @@ void Canvas::HandleInput(const InputEvent& event) {
     using Type = InputEvent::Type;
     const Vec2 position = FromPixels(event.position);
     switch (event.type) {
-        case Type::PointerDown:
+        case Type::PointerDown: {
+            const SceneObject* touched = m_input->Pick(position);
+            const bool isTooSoon = IsInNewPanel(touched);
             m_input->PointerDown(event.pointer, position);
+            if (isTooSoon) m_input->CancelClick(*touched);  // it may still be held or dragged
             break;
+        }
         case Type::PointerMove:
             m_input->PointerMove(event.pointer, position);
             break;
@@ -99,6 +110,10 @@ void Canvas::HandleInput(const InputEvent& event) {
             for (const auto& [key, edit] : kEdits)
                 if (event.key == key) m_input->Edit(edit);
             if (event.key == Key::Tab) SelectNextField(*m_input, Root());
+            const InputState& keys = InputState::Get();
+            if (!keys.KeyHeld(Key::LeftControl) && !keys.KeyHeld(Key::RightControl)) break;
+            if (event.key == Key::A) m_input->Edit(Edit::SelectAll);
+            if (event.key == Key::V && !event.repeated) m_input->Text(Clipboard());
             break;
         }
         default:

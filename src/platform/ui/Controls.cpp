@@ -3,6 +3,7 @@
 #include "platform/SceneObject.h"
 #include "platform/Utf8.h"
 #include "platform/ui/Canvas.h"
+#include "platform/ui/Finger.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Panel.h"
 #include "platform/ui/Sprite.h"
@@ -124,6 +125,7 @@ void Input::SetValue(std::string value) {
     if (value != m_value) {
         m_value = std::move(value);
         m_caret = m_value.size();
+        m_allSelected = false;
         CallAll(changed);
     }
     RefreshLabel();
@@ -131,7 +133,7 @@ void Input::SetValue(std::string value) {
 
 void Input::Insert(std::string_view text) {
     std::string accepted;
-    std::size_t count = CharacterCount(m_value);
+    std::size_t count = m_allSelected ? 0 : CharacterCount(m_value);
     const std::string valid = ValidUtf8(text);
     for (std::size_t at = 0; at < valid.size();) {
         const std::size_t from = at;
@@ -145,12 +147,28 @@ void Input::Insert(std::string_view text) {
         ++count;
     }
     if (accepted.empty()) return;
+    RemoveSelection();
     m_value.insert(m_caret, accepted);
     m_caret += accepted.size();
     Edited();
 }
 
+bool Input::RemoveSelection() {
+    if (!std::exchange(m_allSelected, false)) return false;
+    m_value.clear();
+    m_caret = 0;
+    return true;
+}
+
 void Input::OnEdit(Edit edit) {
+    if ((edit == Edit::Backspace || edit == Edit::Delete) && RemoveSelection()) return Edited();
+    if (edit == Edit::Submit) {
+        const Ref<SceneObject> button = enter;
+        CallAll(submitted);
+        if (button) Finger::Press(*button);
+        return;
+    }
+    if (std::exchange(m_allSelected, false) && edit == Edit::Left) edit = Edit::Home;
     std::size_t next = m_caret;
     if (m_caret < m_value.size()) NextCharacter(m_value, next);
     const std::size_t previous = PreviousCharacter(m_value, m_caret);
@@ -178,8 +196,11 @@ void Input::OnEdit(Edit edit) {
         case Edit::End:
             m_caret = m_value.size();
             break;
+        case Edit::SelectAll:
+            m_caret = m_value.size();
+            m_allSelected = !m_value.empty();
+            break;
         case Edit::Submit:
-            CallAll(submitted);
             return;
     }
     m_caretShown = true;
@@ -209,7 +230,13 @@ void Input::SetSelected(bool selected) {
 void Input::OnSelect(bool selected) {
     m_selected = m_caretShown = selected;
     m_blink = 0;
+    m_allSelected = false;
     m_caret = m_value.size();
+    RefreshLabel();
+}
+
+void Input::OnClick() {
+    m_allSelected = false;
     RefreshLabel();
 }
 
@@ -236,13 +263,15 @@ void Input::RefreshLabel() {
         caret = CharacterCount(std::string_view(m_value).substr(0, m_caret));
     }
     // A caret that takes no part in the text would need a widget of its own; a thin bar in it reads the same.
-    if (m_selected) shown.insert(caret, m_caretShown ? kCaret : " ");
+    if (m_selected && !m_allSelected) shown.insert(caret, m_caretShown ? kCaret : " ");
+    label->SetMarked(m_allSelected);
     label->SetAlpha(showsHint ? 0.5f : 1.0f);
     label->SetText(std::move(shown));
 }
 
 void Input::Fields(FieldVisitor& v) {
     v("label", label);
+    v("enter", enter);
     v("hint", hint);
     v("limit", limit);
     v("password", password);

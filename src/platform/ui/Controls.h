@@ -83,7 +83,8 @@ public:
     enum class Characters { All, Digits, Name };
 
     Ref<Label> label;
-    std::string hint;  // shown, paler, while it is empty
+    Ref<SceneObject> enter;  // the button that the Enter key presses
+    std::string hint;        // shown, paler, while it is empty
     int limit = 0;     // characters; 0: no limit
     bool password = false;
     Characters characters = Characters::All;
@@ -91,16 +92,17 @@ public:
 
     const std::string& Value() const { return m_value; }
     void SetValue(std::string value);
-    /// At the caret, as if typed.
+    /// At the caret, or in place of what is selected, as if typed.
     void Insert(std::string_view text);
     bool Selected() const { return m_selected; }
     void SetSelected(bool selected);
     /// Shows the value anew after `password` or `hint` has changed.
     void RefreshLabel();
 
-    enum class Edit { Backspace, Delete, Left, Right, Home, End, Submit };
+    enum class Edit { Backspace, Delete, Left, Right, Home, End, SelectAll, Submit };
     void OnEdit(Edit edit);
     void OnSelect(bool selected) override;
+    void OnClick() override;
     void OnEnable() override { RefreshLabel(); }
     void OnDisable() override;
     void Update(const FrameTime& time) override;
@@ -108,9 +110,11 @@ public:
 
 private:
     void Edited();
+    bool RemoveSelection();
     std::string m_value;
     std::size_t m_caret = 0;  // bytes, always at the start of a character
-    bool m_selected = false;
+    bool m_selected = false;     // has the keyboard
+    bool m_allSelected = false;  // its text: the next character replaces it
     bool m_caretShown = false;
     double m_blink = 0;
 };

@@ -29,14 +29,18 @@ SceneObject* Finger::PickedAt(const SceneObject& object) {
     return Canvas::Get().Input().Pick(MiddleOf(object));
 }
 
-bool Finger::Click(std::string_view name) {
-    const SceneObject* object = Find(name);
-    if (!object || PickedAt(*object) != object) return false;
+bool Finger::Press(const SceneObject& object) {
+    if (PickedAt(object) != &object) return false;
     UIInput& input = Canvas::Get().Input();
-    const Vec2 middle = MiddleOf(*object);
+    const Vec2 middle = MiddleOf(object);
     input.PointerDown(0, middle);
     input.PointerUp(0, middle);
     return true;
+}
+
+bool Finger::Click(std::string_view name) {
+    const SceneObject* object = Find(name);
+    return object && Press(*object);
 }
 
 bool Finger::Type(std::string_view name, std::string_view text) {

@@ -14,6 +14,7 @@ struct Finger {
     /// What a finger on the middle of the widget presses.
     static SceneObject* PickedAt(const SceneObject& object);
     /// Presses and releases the middle; false when the widget isn't shown or something covers it.
+    static bool Press(const SceneObject& object);
     static bool Click(std::string_view name);
     /// Clicks an input field and types, in place of what it held.
     static bool Type(std::string_view name, std::string_view text);

@@ -5,6 +5,8 @@
 #include "platform/draw/TextLayout.h"
 #include "platform/ui/WidgetPainter.h"
 
+static constexpr Color kMark{0.66f, 0.2f, 0.12f, 0.25f};
+
 Label::Label() = default;
 Label::~Label() = default;
 
@@ -68,6 +70,10 @@ void Label::SetGradient(Color top, Color bottom) {
     m_gradientTop = top;
     m_gradientBottom = bottom;
     Changed();
+}
+
+void Label::SetMarked(bool marked) {
+    if (std::exchange(m_marked, marked) != marked) Changed();
 }
 
 Font& Label::GetFont() const {
@@ -155,6 +161,12 @@ void Label::Draw(WidgetPainter& painter) {
                 top, bottom);
         }
     };
+    if (m_marked)
+        for (const TextLayout::Character& character : layout.Characters())
+            painter.Quad(nullptr,
+                         {rect.x + character.pen.x, rect.Top() + character.pen.y - size * 0.28f,
+                          font.Advance(character.code) * size, layout.LineHeight()},
+                         {0, 0, 1, 1}, kMark);
     if (m_effect == Effect::Shadow) draw(m_effectDistance, &m_effectColor);
     if (m_effect == Effect::Outline)
         for (const Vec2& side : {Vec2(1, 0), Vec2(-1, 0), Vec2(0, 1), Vec2(0, -1), Vec2(0.7f, 0.7f),

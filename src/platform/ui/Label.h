@@ -36,6 +36,8 @@ public:
     /// Colours the glyphs from top to bottom, multiplied by the tint.
     void SetGradient(Color top, Color bottom);
     void ClearGradient() { SetGradient({}, {}); }
+    /// Lies on a strip of colour, as selected text does.
+    void SetMarked(bool marked);
 
     /// Size of the text as it is laid out now, in canvas units.
     Vec2 PrintedSize() const;
@@ -60,7 +62,7 @@ private:
     Horizontal m_horizontal = Horizontal::Center;
     Vertical m_vertical = Vertical::Middle;
     Overflow m_overflow = Overflow::Shrink;
-    bool m_markup = true;
+    bool m_markup = true, m_marked = false;
     Effect m_effect = Effect::None;
     Color m_effectColor{0, 0, 0, 1};
     Vec2 m_effectDistance{1, -1};

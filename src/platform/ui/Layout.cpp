@@ -93,6 +93,8 @@ void UITable::Reposition() {
         }
         y -= height + 2 * padding.y;
     }
+    SceneObject* above = Owner()->Parent();
+    if (UITable* outer = above ? above->Get<UITable>() : nullptr) outer->Reposition();
 }
 
 Panel* ScrollView::GetPanel() const {

@@ -1,6 +1,7 @@
 #include "platform/ui/Panel.h"
 
 #include "platform/SceneObject.h"
+#include "platform/World.h"
 #include "platform/draw/Renderer.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/WidgetPainter.h"
@@ -71,6 +72,22 @@ bool Panel::WidgetsMoved() const {
     return std::any_of(m_widgets.begin(), m_widgets.end(), [own](const Widget* widget) {
         return widget->Owner()->TransformVersion() - own != widget->m_drawnTransform;
     });
+}
+
+void Panel::OnEnable() {
+    // Who hides and shows it at once has only drawn it anew.
+    if (const double now = World::Get().Time().realNow; now != m_went) m_came = now;
+}
+
+void Panel::OnDisable() {
+    m_changed = true;
+    m_went = World::Get().Time().realNow;
+}
+
+bool Panel::IsNew() const {
+    constexpr double kToSeeIt = 0.3;  // seconds; as long as two taps of one finger are apart
+    const double since = World::Get().Time().realNow - m_came;
+    return since >= 0 && since < kToSeeIt;
 }
 
 void Panel::OnParentChanged() {

@@ -36,8 +36,11 @@ public:
     void Changed() { m_changed = true; }
     /// The widgets that it draws, in drawing order. Valid until something changes.
     const std::vector<Widget*>& Widgets();
+    /// It has come up so recently that a tap was meant for what was there before.
+    bool IsNew() const;
 
-    void OnDisable() override { m_changed = true; }
+    void OnEnable() override;
+    void OnDisable() override;
     void OnParentChanged() override;
     void Fields(FieldVisitor& v) override;
 
@@ -54,4 +57,5 @@ private:
     int m_depth = 0;
     float m_alpha = 1;
     bool m_changed = true;
+    double m_came = -1, m_went = -1;  // on the real clock
 };

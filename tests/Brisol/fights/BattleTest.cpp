@@ -154,6 +154,46 @@ TEST_F(BattleTest, ManyAtOnceDontStandInEachOther) {
     EXPECT_LT(glm::distance(placeOf(1), home), 0.1f);
 }
 
+TEST_F(BattleTest, WhoStrikesTheBackRowDoesntStandInTheFrontRow) {
+    constexpr std::int32_t kBandit = 2002;
+    constexpr float kWide = 60, kHigh = 140;  // of a figure
+    const std::int64_t hero = GameHeroMgr::GetInstance()->GetMainHero()->OnlyID();
+    SFightMonsterID place;
+    for (int i = 0; i < 5; ++i) place.lstMonster[static_cast<std::size_t>(i)] = {i + 1, kBandit, i};
+    Hear(Msg_S_C_Ack_Tovu_BattleMonster{place});
+    Hear(MSG_S_C_ACK_CheckpointChallenge{.bWin = true});
+    Msg_S_C_Ack_CombatFlow flow{.bComplete = true};
+    flow.TurnsData[0] = Blow(0, hero, 4, 1, 40);
+    flow.TurnsData[1] = Blow(2000, hero, 5, 1, 40);
+    Hear(flow);
+    ASSERT_TRUE(Wait(Step::Playing, 20));
+    for (const std::int64_t target : {4, 5}) {
+        Run(0.5);
+        const Vec2 at(MainBattleLogic::FindFighter(hero)->Place().Position());
+        EXPECT_GT(at.y, 100) << "it has run up to " << target;
+        for (std::int64_t other = 1; other <= 5; ++other) {
+            const Vec2 away = glm::abs(at - Vec2(MainBattleLogic::FindFighter(other)->Place().Position()));
+            EXPECT_TRUE(away.x > kWide || away.y > kHigh) << other << " hides who strikes " << target;
+        }
+        Run(2);
+    }
+}
+
+TEST_F(BattleTest, AScratchReddensTheScreenLessThanAWound) {
+    Begin({});
+    MainBattleLogic& window = *MainBattleLogic::GetInstance();
+    const auto redness = [&window](float lost) {
+        window.RefeashFightEnter(false);
+        window.RefeashFightEnter(true, lost);
+        return window.GetUI()->GetSprite_HurtBgObject()->Alpha();
+    };
+    const float scratch = redness(0.005f), wound = redness(0.3f);
+    EXPECT_LT(scratch, 0.1f);
+    EXPECT_GT(wound, 0.2f);
+    window.RefeashFightEnter(true, 0.005f);
+    EXPECT_FLOAT_EQ(window.GetUI()->GetSprite_HurtBgObject()->Alpha(), wound);  // goes on fading
+}
+
 TEST_F(BattleTest, WhoFightsAloneStandsInTheMiddle) {
     SFightMonsterID place;
     place.lstMonster[0] = {1, 2001, 0};

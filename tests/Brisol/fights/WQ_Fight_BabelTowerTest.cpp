@@ -55,7 +55,7 @@ protected:
     void EnterTower() {
         Show(eUI_WQ_Fight_BabelTower);
         Click("WQ_Fight_BabelTower/Entry_TowerFloorItem(Clone)");
-        Click("MessageBox/Button_Yes");
+        if (!Message().empty()) Click("MessageBox/Button_Yes");  // the first time is free
         ASSERT_TRUE(Until([] {
             const LocalPlayer& player = *GameMain::m_GameMainPlayer;
             return player.GetMapID() == 201 && player.Body() && !GameMain::GetInstance()->IsLoginingMap();
@@ -189,20 +189,23 @@ TEST_F(BabelTowerTest, AShortListOfFloorsStaysInSight) {
         player.Send(Msg_S_C_Ack_Tovu_BabelTower_Log{player.record.otherdataclient_9.m_sBabelTowerLog});
     });
     Show(eUI_WQ_Fight_BabelTower);
-    Click("WQ_Fight_BabelTower/Entry_TowerFloorItem(Clone)");
-    EXPECT_NE(Message(), "");
+    EXPECT_TRUE(CanClick("WQ_Fight_BabelTower/Entry_TowerFloorItem(Clone)"));
 }
 
 TEST_F(BabelTowerTest, AFloorMustBeOpenAndPaidFor) {
     Show(eUI_WQ_Fight_BabelTower);
+    const auto hasEntered = [this](std::uint16_t times, bool isTired) {
+        Server([times, isTired](Player& player) {
+            player.record.otherdataclient_9.m_sBabelTowerLog.m_ustEntryCountDaily = times;
+            player.Send(Msg_S_C_Ack_Tovu_BabelTower_Log{player.record.otherdataclient_9.m_sBabelTowerLog});
+            if (isTired) player.Take(5, player.Count(5));
+        });
+    };
+    hasEntered(1, false);
     Click("WQ_Fight_BabelTower/Entry_TowerFloorItem(Clone)");
-    EXPECT_EQ(Message(), "今日第1次进入需要精力0，是否进入？");
+    EXPECT_EQ(Message(), "今日第2次进入需要精力20，是否进入？");
     Click("MessageBox/Button_No");
-    Server([](Player& player) {
-        player.record.otherdataclient_9.m_sBabelTowerLog.m_ustEntryCountDaily = 9;
-        player.Send(Msg_S_C_Ack_Tovu_BabelTower_Log{player.record.otherdataclient_9.m_sBabelTowerLog});
-        player.Take(5, player.Count(5));
-    });
+    hasEntered(9, true);
     ExpectTip("WQ_Fight_BabelTower/Entry_TowerFloorItem(Clone)", "精力不足");
 }
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/fights/WQ_OutLineRewardLogic.h"
 #include "Brisol/messages/ActivityMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
@@ -32,6 +33,12 @@ TEST_F(QuickBattleTest, TwoHoursOfBattlesAreBought) {
     EXPECT_EQ(GameMain::m_GameMainPlayer->GetAllMoney(),
               money + 1200);  // ten coins a minute in the first city
     EXPECT_NE(TextsOf("WQ_OutLineReward/Grid_OutTimeRewar"), "");
+    EXPECT_FALSE(IsShown("WQ_OutLineReward/Label_NoItems"));
+    Click("WQ_OutLineReward/Button_Close");
+    WQ_OutLineRewardLogic::GetInstance()->UpdateOutTimeReward({3725, 1500, 7}, {});
+    Frame();
+    EXPECT_EQ(TextOf("WQ_OutLineReward/Label_OutTime"), "01:02:05");
+    EXPECT_TRUE(IsShown("WQ_OutLineReward/Label_NoItems"));
     Click("WQ_OutLineReward/Button_Close");
 
     Server([](Player& player) {

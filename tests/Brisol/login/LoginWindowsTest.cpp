@@ -9,6 +9,7 @@
 #include "Brisol/login/UserAgreementContentLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/UIMessageManager.h"
 #include "platform/InputState.h"
 #include "platform/Log.h"
@@ -177,6 +178,9 @@ TEST_F(LoginWindowsTest, TheEscapeKeyClosesWhatLiesOnTop) {
     EXPECT_TRUE(IsShown("Login/btn_login_ok"));
     press();  // nothing is left to close
     EXPECT_TRUE(IsShown("Login/btn_login_ok"));
+    MessageBoxLogic::ShowAlarm("公告");
+    press();
+    EXPECT_EQ(Message(), "");
 }
 
 TEST_F(LoginWindowsTest, AnotherServerIsChosen) {

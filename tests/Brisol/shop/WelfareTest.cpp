@@ -90,6 +90,19 @@ TEST_F(WelfareTest, ADayIsSignedOnceAndMissedOnesCostSilver) {
     EXPECT_LT(Tips().size(), 4u);  // however many days there were
 }
 
+TEST_F(WelfareTest, AnOpenPageTurnsWithTheMonth) {
+    Open(Page::emQianDan);
+    const std::string month = TextOf("WQ_Fuli/Label_MonthTitle");
+    Server([](Player& player) {
+        const DateTime today = CServerTime::Instance()->GetServerTime();
+        player.game.Advance(std::chrono::hours(24 * (32 - today.day)));
+    });
+    Run(1.5);
+    EXPECT_NE(TextOf("WQ_Fuli/Label_MonthTitle"), month);
+    const std::int32_t today = CServerTime::Instance()->GetServerTime().day;
+    EXPECT_EQ(TextOf("WQ_Fuli/Label_QD_BuQianDayCount"), std::to_string(today - 1) + "天");
+}
+
 TEST_F(WelfareTest, TheMoneyOfADayNeedsNoRoom) {
     Server([](Player& player) {
         while (player.FreePlaces() > 0) player.Give(401, 1, false);

@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/ui/UIMessageManager.h"
+#include "platform/draw/Window.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
+#include "platform/ui/Panel.h"
 #include "support/WindowFixture.h"
 
 namespace {
@@ -76,6 +78,39 @@ TEST_F(TouchesTest, AHoldEndsWithItsWindow) {
     Run(2);
     Input().PointerUp(0, {0, 0});
     EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(TouchesTest, AWindowThatHasJustOpenedTakesNoTaps) {
+    m_window->Add<Panel>();
+    AddHold(MakeRow("take", {0, 0}));
+    const auto touch = [](InputEvent::Type type) {
+        Canvas::Get().HandleInput(
+            {.type = type, .pointer = 0, .position = Canvas::Get().ToPixels(Vec2(0, 0))});
+    };
+    const auto tap = [&] {
+        touch(InputEvent::Type::PointerDown);
+        Run(0.1);
+        touch(InputEvent::Type::PointerUp);
+        return Heard().find("click") != std::string::npos;
+    };
+    const auto reopen = [this](double later) {
+        m_window->SetActive(false);
+        if (later > 0) Run(later);
+        m_window->SetActive(true);
+    };
+    Run(1);
+    EXPECT_TRUE(tap());
+    reopen(0.5);
+    EXPECT_FALSE(tap());
+    Run(0.3);
+    EXPECT_TRUE(tap());
+    reopen(0);  // only drawn anew
+    EXPECT_TRUE(tap());
+    reopen(0.5);
+    touch(InputEvent::Type::PointerDown);
+    Run(0.9);
+    EXPECT_EQ(Heard(), "take down, take hold, ");
+    touch(InputEvent::Type::PointerUp);
 }
 
 TEST_F(TouchesTest, AHoldLeavesTheOtherFingersTap) {

@@ -3,6 +3,7 @@
 #include "Brisol/combat/GameHUDMgr.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -173,6 +174,13 @@ TEST_F(WorldFightsTest, DamageWithoutABlowIsFeltAtOnce) {
     const std::vector<Sprite*> digits = GameHUDMgr::getSingleton()->Owner()->AllBelow<Sprite>(true);
     EXPECT_TRUE(std::any_of(digits.begin(), digits.end(),
                             [](const Sprite* digit) { return digit->SpriteName() == "monster_vs_player7"; }));
+    // What is still felt there doesn't rise over a battle.
+    GameHUDMgr::getSingleton()->DeleteAll();
+    BattleState::IsFight = true;
+    Hear(damage, 0);
+    Run(0.1);
+    BattleState::IsFight = false;
+    EXPECT_EQ(Numbers(), 0u);
     Hear(MsgCastInefficacySkill{.ustSkillID = 1000}, kOther);
     Hear(MsgCastInefficacySkill{.ustSkillID = 4}, kOther);
     Run(0.1);

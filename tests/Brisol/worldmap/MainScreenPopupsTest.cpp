@@ -66,7 +66,7 @@ TEST_F(MainScreenPopupsTest, GiftCodes) {
     EXPECT_EQ(Redeem("假的"), "兑换码错误");
     EXPECT_EQ(TextOf("WQ_CDKeyGift/input_CDKey"), "");
     const std::int64_t silver = Me().GetAllSliver();
-    EXPECT_EQ(Redeem("JIANGHU"), "领取成功");
+    EXPECT_EQ(Redeem(" JiangHu "), "领取成功");  // as it was copied, or typed
     EXPECT_EQ(Me().GetAllSliver(), silver + 100);
     EXPECT_EQ(Redeem("JIANGHU"), "该兑换码已被使用");
     EXPECT_EQ(m_server.Received(Msg_C_S_ReqUsePropsCard::kMsg.type).size(), 3u);

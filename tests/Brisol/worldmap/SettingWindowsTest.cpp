@@ -6,6 +6,7 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/quests/GuideData.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -13,6 +14,7 @@
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/worldmap/WQ_SystemSettingLogic.h"
 #include "PellorEngine/sound/SoundManager.h"
+#include "platform/io/Preferences.h"
 #include "platform/ui/Finger.h"
 #include "support/GameFixture.h"
 
@@ -43,19 +45,56 @@ TEST_F(SettingWindowsTest, OnlyAnOwnedHeroCanStandForThePlayer) {
         [chosen] { return GameMain::m_GameMainPlayer->Record().baseinfo.aptotic.ucHeadPic == chosen; }));
 }
 
-TEST_F(SettingWindowsTest, ASwitchIsKeptOnceTheWindowCloses) {
+TEST_F(SettingWindowsTest, ASwitchIsKeptAtOnce) {
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_SystemSetting, true);
     Frame();
     Click("WQ_SystemSetting/Toggle_CloseMusic");
     Click("WQ_SystemSetting/Toggle_CloseMusic");
     EXPECT_TRUE(SoundManager::GetInstance()->IsCloseBgMusic());
-    Click("WQ_SystemSetting/Button_Close");
     EXPECT_EQ(Config::GetInstance()->GetValue("CloseBgMusic"), "True");
     SoundManager::GetInstance()->SetCloseBgMusic(false);
 }
 
+class GuestTest : public SettingWindowsTest {
+protected:
+    const char* Account() const override { return "zq26637618"; }
+    void ChooseCharacter() override {
+        ASSERT_TRUE(Until([this] { return CanClick("Story/Button_Next"); }));
+        Click("Story/Button_Next");
+        Type("Create/input_usename", "林小鱼");
+        Click("Create/Btn_Enter");
+    }
+};
+
+TEST_F(GuestTest, AGuestBindsTheAccountInTheGame) {
+    const auto bind = [this](const char* name) {
+        Click("WQ_SystemSetting/Button_BindAccount");
+        Type("BindAccount/usename", name);
+        Type("BindAccount/password", "secret");
+        Click("BindAccount/btn_BindAccount");
+        Settle();
+        EXPECT_FALSE(IsShown("BindAccount"));
+    };
+    GuideData::GetInstance()->SetAllGuideFinished();
+    Show(eUI_WQ_SystemSetting);
+    bind("xiake");  // somebody else's
+    EXPECT_EQ(TextOf("WQ_SystemSetting/Label_DeviceID"), "zq26637618");
+    bind("linxiaoyu");
+    EXPECT_EQ(TextOf("WQ_SystemSetting/Label_DeviceID"), "linxiaoyu");
+    EXPECT_FALSE(IsShown("WQ_SystemSetting/Button_BindAccount"));
+    EXPECT_EQ(Preferences::Get().GetText("AccountName"), "linxiaoyu");
+
+    GameMain::GetInstance()->ExitGame();
+    Run(1);
+    EXPECT_EQ(TextOf("Login/usename"), "linxiaoyu");
+    Click("Login/btn_login_ok");
+    EXPECT_TRUE(Until([] { return GameMain::GetInstance()->GetGameState() == eGameState::eGame; }));
+    EXPECT_EQ(GameMain::m_GameMainPlayer->GetPlayersName(), "林小鱼");
+}
+
 TEST_F(SettingWindowsTest, AnotherAccountBeginsAtTheLogin) {
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_SystemSetting, true);
+    EXPECT_FALSE(IsShown("WQ_SystemSetting/Button_BindAccount"));  // it has a name of its own
     Click("WQ_SystemSetting/Button_SwitchAccount");
     Click("MessageBox/Button_Yes");
     Run(1);
