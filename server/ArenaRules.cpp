@@ -241,10 +241,10 @@ void Fight(Player& player, const Msg_C_S_Req_BiWuDaHui_Fight& request) {
     const int used = player.Variable(Settings().nBiWuDaHui_TaskID);
     const CBwdh_FightRewardPair* price = player.game.Table<CBwdh_FightRewardTable>().Find(used + 1);
     if (const std::string_view why = WhyClosed(player.game); !why.empty()) return player.Tell(why);
-    if (enemy == Enemies(player).end() || rank == all.end()) return player.Tell("对手已经离开了。");
-    if (player.Level() < Settings().nBiWuDaHui_UnLockLv || !price) return player.Tell("现在不能挑战。");
+    if (enemy == Enemies(player).end() || rank == all.end()) return player.Refuse("对手已经离开了。");
+    if (player.Level() < Settings().nBiWuDaHui_UnLockLv || !price) return player.Refuse("现在不能挑战。");
     if (price->m_nNeedSilver > 0 && !player.Take(kSilverItem, price->m_nNeedSilver))
-        return player.Tell("元宝不足。");
+        return player.Refuse("元宝不足。");
     player.SetVariable(Settings().nBiWuDaHui_TaskID, used + 1);
 
     const Rival rival = RivalOf(player, *rank);
@@ -301,6 +301,19 @@ void ClaimYesterday(Player& player, const Msg_C_S_Req_BiWuDaHui_Reward&) {
     player.Send(Answer{Answer::emRE_Success, rank, 1 - kType});
 }
 
+/// A season ends with a letter and a prize for the place that was reached.
+void PostSeasonPrize(Player& player) {
+    constexpr int kType = 1;  // in the table
+    const int rank = RankOf(player);
+    const CBiWuDaHuiPair* row =
+        rank > 0 ? player.game.Table<CBiWuDaHuiTable>().GetBiWuDaHuiPair(kType, rank) : nullptr;
+    if (row)
+        PostPrize(player, "雷教头",
+                  "这一季打完了。你站在第" + std::to_string(rank) +
+                      "位，彩头在信里。名次归零，拳头不归零，下一季再来。",
+                  row->m_lstShowItem);
+}
+
 void BeginDay(Player& player) {
     Arena& arena = ArenaOf(player);
     const std::int64_t today = player.game.Today(), season = (today + 4 - 1) / 7;  // from Monday on
@@ -312,6 +325,7 @@ void BeginDay(Player& player) {
         player.SetVariable(Settings().nBiWuDaHui_ClaimRewardTaskIDTaskID, arena.yesterday > 0 ? 0 : 1);
     }
     if (std::exchange(arena.season, season) != season) {
+        PostSeasonPrize(player);
         arena.points = 0;
         ChooseEnemies(player);
         SendArena(player, Msg_S_C_Ack_BiWuDaHui_Refresh::emRE_Refresh);

@@ -132,7 +132,7 @@ void LieInWait(Player& player) {
     escorts.nextAttack = now + player.game.random.Int(120, 600);
     ++escorts.attacks;
     // Somebody of the player's level, a little stronger or weaker.
-    const int number = std::clamp((player.Level() - 14) * 4 / 3 + player.game.random.Int(-5, 9), 1, kPeople);
+    const int number = PersonOfLevel(player.Level() + player.game.random.Int(-4, 7));
     const Person robber = MakePerson(player, number);
     std::vector<Fighter> robbers = FightersOf(player, robber.squad), guards = SquadOf(player);
     const bool won = Decide(robbers, guards).won;
@@ -152,7 +152,7 @@ void ChooseCarts(Player& player) {
     Random& random = player.game.random;
     KeptList<Cart>& others = EscortsOf(player).others;
     others.clear();
-    const int middle = std::clamp((player.Level() - 14) * 4 / 3, 5, kPeople - 12);
+    const int middle = std::clamp(PersonOfLevel(player.Level()), 5, kPeople - 12);
     std::vector<int> people;
     for (int number = middle - 4; number <= middle + 12; ++number) people.push_back(number);
     while (others.size() < kOthers) {
@@ -236,7 +236,9 @@ void Names(Player& player, const Msg_C_S_Req_Tovu_BiaoChePlayerName&) {
 
 void Enter(Player& player) {
     if (player.Variable(Settings().m_nTask_bcpz) < 1) player.SetVariable(Settings().m_nTask_bcpz, 1);
-    if (EscortsOf(player).others.empty()) ChooseCarts(player);
+    // Each day others are on the road. Not at midnight: what is sent then changes the page that one looks at.
+    auto& day = player.Kept<std::int64_t>("carts");
+    if (std::exchange(day, player.game.Today()) != player.game.Today()) ChooseCarts(player);
     SendCarts(player);
     SendReport(player);
 }

@@ -7,6 +7,8 @@ class Player;
 /// Puts a mail into the player's box and tells the client. Id, time and owner are filled in; `days` is how
 /// long it is kept.
 void PostMail(Player& player, SMailData mail, int days = 7);
+/// A letter with things in it, at most five kinds, until the player takes them.
+void PostPrize(Player& player, const std::string& from, const std::string& text, const ItemCounts& things);
 /// Gives the items; those for which the bag has no room go after the player, in as many mails as it takes.
 /// False when there are such.
 bool GiveOrPost(Player& player, const ItemCounts& items, bool tell = true);

@@ -12,6 +12,8 @@ constexpr const char* kNames[kPeople] = {
     "谢无忧", "杜若",   "雷万钧", "韩青",     "云中鹤", "苏木",   "莫问",   "燕双飞",   "楚天阔", "穆雪",
     "顾长风", "叶知秋", "金不换", "风四娘子", "卓不群", "慕容晓", "独孤远", "上官冷",   "南宫月", "无名老人"};
 constexpr const char* kServer = "3.";
+constexpr int kLowest = 5;  // a level below that of the first
+constexpr double kLevelsEach = 1.5;
 
 }  // namespace
 
@@ -26,13 +28,20 @@ Person MakePerson(Player& player, int number) {
     constexpr int kHeroes = 10;
     // A character without a bag, a record or anything else that would make its heroes stronger.
     Player nobody(player.game, static_cast<std::uint32_t>(PersonId(number)));
-    Person person{PersonId(number), PersonName(number), 14 + number * 3 / 4};
+    Person person{PersonId(number), PersonName(number), kLowest + static_cast<int>(number * kLevelsEach)};
     const int companions = std::min((number + 5) / 10, 4);
-    for (int i = 0; i <= companions; ++i)
-        person.squad[static_cast<std::size_t>(i)] =
-            MakeHero(nobody, 2 + (number * 3 + i) % (kHeroes - 1), person.level);
+    for (int i = 0; i <= companions; ++i) {
+        TOVUHeroInfo& hero = person.squad[static_cast<std::size_t>(i)];
+        hero = MakeHero(nobody, 2 + (number * 3 + i) % (kHeroes - 1), person.level);
+        hero.ustBaseAttrAddPoint[0] = std::exchange(hero.ustAssignPoint, std::uint16_t{0});  // into strength
+        UpdateFightData(nobody, hero);
+    }
     person.power = PowerOf(nobody, person.squad);
     return person;
+}
+
+int PersonOfLevel(int level) {
+    return std::clamp(static_cast<int>((level - kLowest) / kLevelsEach), 1, kPeople);
 }
 
 std::array<TOVUHeroInfo, 5> SquadRecords(Player& player) {

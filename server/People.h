@@ -17,6 +17,8 @@ struct Person {
 };
 constexpr int kPeople = 40;
 Person MakePerson(Player& player, int number);
+/// Who is of that level, more or less.
+int PersonOfLevel(int level);
 std::string PersonName(int number);
 constexpr std::int64_t PersonId(int number) {
     return 900'000 + number;

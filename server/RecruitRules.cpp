@@ -20,13 +20,17 @@ bool Owns(const Player& player, int heroId) {
                        [heroId](const TOVUHeroInfo& hero) { return hero.ustHeroCsvID == heroId; });
 }
 
+/// He has been on the road himself.
+int LevelOfRecruits(const Player& player) {
+    return std::max(player.Level() - 3, 1);
+}
+
 // On offer
 
 void Reset(Player& player, const Msg_C_S_Req_Tovu_RecruitHero_Reset& request) {
     using Answer = Msg_S_C_Ack_Tovu_RecruitHero_Reset;
     RecruitHeroShop_Log& log = LogOf(player);
     const Change change = PayChange(player, log, Cfg_Data::Instance()->m_RecruitHeroOffer, request.bTimeEnd);
-    if (change == Change::TooEarly) return player.Send(Msg_S_C_Ack_Tovu_RecruitHero_Log{log});
     if (change == Change::Done) {
         log.ustRecruitID = {};
         std::size_t place = 0;
@@ -38,7 +42,7 @@ void Reset(Player& player, const Msg_C_S_Req_Tovu_RecruitHero_Reset& request) {
                       }))
             log.ustRecruitID[place++] = static_cast<std::uint16_t>(offer->m_nID);
     }
-    player.Send(Answer{change == Change::Done ? Answer::e_Succeed : Answer::e_SilverNotEnough, log});
+    player.Send(Answer{change == Change::TooPoor ? Answer::e_SilverNotEnough : Answer::e_Succeed, log});
 }
 
 Msg_S_C_Ack_Tovu_RecruitHero_Buy::emResult BuyOffer(Player& player, int index, int id) {
@@ -55,7 +59,7 @@ Msg_S_C_Ack_Tovu_RecruitHero_Buy::emResult BuyOffer(Player& player, int index, i
     if (offer->m_nItemType == kHero) {
         if (Owns(player, offer->m_nItemID)) return Answer::e_HasSameHero;
         if (player.heroes.size() >= kMostHeroes) return Answer::e_TooManyHero;
-        if (!AddHero(player, offer->m_nItemID)) return Answer::e_FailAddHero;
+        if (!AddHero(player, offer->m_nItemID, LevelOfRecruits(player))) return Answer::e_FailAddHero;
     } else if (!player.Give(offer->m_nItemID, offer->m_nItemCount)) {
         return Answer::e_ItemBagFull;
     }
@@ -120,7 +124,7 @@ Msg_S_C_Ack_Tovu_RelationHero_Recruit::emResult Join(Player& player, int relatio
     const Relationship_Log* relation = RelationOf(player, relationId);
     if (!relation || relation->ustValue < row->m_nRelationValue) return Answer::e_RelationNotEnough;
     if (player.heroes.size() >= kMostHeroes) return Answer::e_TooManyHero;
-    return AddHero(player, heroId) ? Answer::e_Succeed : Answer::e_FailAddHero;
+    return AddHero(player, heroId, LevelOfRecruits(player)) ? Answer::e_Succeed : Answer::e_FailAddHero;
 }
 void Recruit(Player& player, const Msg_C_S_Req_Tovu_RelationHero_Recruit& request) {
     const auto result = Join(player, request.ustRelationId, request.ustHeroId);

@@ -91,12 +91,21 @@ void Application::Frame(double realDelta) {
 // Seconds from one picture to the next. Nobody misses every other one of a figure that only breathes, nor
 // three of four where each costs the processor much. There people walk in every other one, too.
 double Application::Pause() const {
-    constexpr double kOther = 0.03, kFourth = 0.06;
+    constexpr double kOther = 0.03, kFourth = 0.06, kInShade = 0.2;
     if (hurried) return kLoadingPause;
-    const Pace pace = m_renderer->GetPace();
-    if (pace == Pace::Lively) return 0;
-    const bool isCalm = pace == Pace::Calm && m_time.realNow - m_touched > kCalmAfter;
-    return m_isSoftware ? (isCalm ? kFourth : kOther) : isCalm ? kOther : 0;
+    const bool isTouched = m_time.realNow - m_touched <= kCalmAfter;
+    const Pace pace = m_renderer->GetPace(m_isSoftware);
+    switch (isTouched ? std::max(pace, Pace::Even) : pace) {
+        case Pace::Dim:
+            return kInShade;
+        case Pace::Calm:
+            return m_isSoftware ? kFourth : kOther;
+        case Pace::Even:
+            return m_isSoftware ? kOther : 0;
+        case Pace::Lively:
+            break;
+    }
+    return 0;
 }
 
 void Application::Draw() {

@@ -126,14 +126,16 @@ TEST_F(ModelViewTest, PeopleWalkBeforeWhatStandsStill) {
     Renderer renderer;
     int age = 1;  // only what has changed is drawn
     renderer.pictureAge = [&age] { return age; };
+    int size = 100;  // pixels of a metre
     const auto row = [&](float x, float z) {
         walker->SetPosition({x, 0, z});
         Camera::AddWorld(renderer);
-        renderer.Draw(nullptr, 720, 1280, 1, {});
-        Image line{720, 1, Bytes(720 * 4)};
-        glReadPixels(0, 640 + 100, 720, 1, GL_RGBA, GL_UNSIGNED_BYTE, line.pixels.data());
+        const int width = 72 * size / 10;
+        renderer.Draw(nullptr, width, 128 * size / 10, static_cast<float>(size) / 100, {});
+        Image line{width, 1, Bytes(static_cast<std::size_t>(width) * 4)};
+        glReadPixels(0, 74 * size / 10, width, 1, GL_RGBA, GL_UNSIGNED_BYTE, line.pixels.data());
         std::string colors;
-        for (int at = 60; at < 720; at += 100) colors += ColorAt(line, at, 0);
+        for (int at = 6 * size / 10; at < width; at += size) colors += ColorAt(line, at, 0);
         return colors;
     };
     EXPECT_EQ(row(-3, -1), "rbbbbgg");
@@ -171,6 +173,12 @@ TEST_F(ModelViewTest, PeopleWalkBeforeWhatStandsStill) {
     EXPECT_EQ(row(-3, 1), "rgbbbbg");
     own->clears = true;  // on painted maps it stands before all
     EXPECT_EQ(row(1, 1), "ggbbrbg");
+
+    size = 50;
+    Canvas::Get().SetScreenSize(360, 640);
+    EXPECT_EQ(row(1, 1), "ggbbrbg");
+    EXPECT_EQ(row(-3, 1), "rgbbbbg");
+    Canvas::Get().SetScreenSize(720, 1280);
 }
 
 // A letter for each metre from the ground up: the house covers two, the figure behind it is three high.

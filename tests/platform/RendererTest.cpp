@@ -44,13 +44,17 @@ TEST(RendererTest, WhatGlittersIsDrawnAnewInItsOwnPlaceOnly) {
     EXPECT_EQ(frame(2), own);
     const auto pace = [&] {
         renderer.Add(item);
-        const Pace all = renderer.GetPace();
+        const std::pair all(renderer.GetPace(), renderer.GetPace(true));
         renderer.Clear();
         return all;
     };
-    EXPECT_EQ(pace(), Pace::Calm);  // pictures may be left out
+    EXPECT_EQ(pace(), std::pair(Pace::Calm, Pace::Calm));  // pictures may be left out
     glitter.pace = Pace::Lively;
-    EXPECT_EQ(pace(), Pace::Lively);
+    EXPECT_EQ(pace(), std::pair(Pace::Lively, Pace::Lively));
+    renderer.isShaded = true;
+    frame(1);
+    frame(1);
+    EXPECT_EQ(pace(), std::pair(Pace::Lively, Pace::Dim));
     item.reach.x += 10;
     EXPECT_EQ(frame(1), whole);  // where it was before must be cleared
     item.reach = {};

@@ -65,6 +65,9 @@ TEST_F(WidgetTest, WhatCoversTheScreenHidesWhatLiesBelow) {
     EXPECT_EQ(highest(), high->Get<Panel>());
     high->Get<Panel>()->SetAlpha(0.5f);
     EXPECT_EQ(highest(), low->Get<Panel>());
+    page->Get<Backdrop>()->hides = false;  // it only lays a shade over it
+    EXPECT_EQ(highest(), nullptr);
+    EXPECT_EQ(Backdrop::HighestPanel(false), low->Get<Panel>());
     low->SetActive(false);
     EXPECT_EQ(highest(), nullptr);
 }

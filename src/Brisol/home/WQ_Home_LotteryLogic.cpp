@@ -27,6 +27,7 @@
 #include "Utilites/CappedSum.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
+#include "platform/ui/Panel.h"
 
 using enum eString_client_EnumType;
 
@@ -290,7 +291,6 @@ void WQ_Home_LotteryLogic::Draw(const DrawButton& draw, const Cost& cost) {
     if (GameMain::m_GameMainPlayer->GetNullItemCount() < draw.num)
         return MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Condition_Err7);
     m_bUseTicketWhenAsk = cost.bTicket;
-    HideResults();  // the next one opens anew: it is no answer to a second tap
     Enter(Stage::Asked);
     AskServer(draw.button, Msg_C_S_Req_Tovu_Lottery_Item{draw.num, draw.bRepeat, cost.bTicket});
 }
@@ -325,6 +325,7 @@ void WQ_Home_LotteryLogic::OnLottery(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lo
     m_halo.Rewind();
     m_revealed = answer.bRepeat ? m_prizes.size() : 0;
     Enter(Stage::Result);
+    Panel::ShowNew(GetUI()->GetPanel_Result_MultiObject());
     ShowResultMulti();
 }
 
@@ -336,7 +337,7 @@ void WQ_Home_LotteryLogic::HideResults() {
 void WQ_Home_LotteryLogic::ShowResultOnce() {
     Enter(Stage::Result);
     m_revealed = m_prizes.size();
-    ShowWidget(GetUI()->GetPanel_Result_OnceObject(), true);
+    Panel::ShowNew(GetUI()->GetPanel_Result_OnceObject());
     Button* cell = GetUI()->GetLotteryItemBaseIconObject();
     if (cell && !m_prizes.empty())
         UICommon::SetItemBaseIcon(cell->Owner(), m_prizes[0],
@@ -344,7 +345,6 @@ void WQ_Home_LotteryLogic::ShowResultOnce() {
 }
 
 void WQ_Home_LotteryLogic::ShowResultMulti() {
-    ShowWidget(GetUI()->GetPanel_Result_MultiObject(), true);
     FillList<Entry_LotteryResultItemCtrl>(
         GetUI()->GetGrid_ResultMultiItemsObject(), GetUI()->GetEntry_LotteryResultItemObject(), m_revealed,
         [this](Entry_LotteryResultItemCtrl& row) {

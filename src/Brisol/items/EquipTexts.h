@@ -15,4 +15,5 @@ inline constexpr eString_client_EnumType kText_StrengthenTotal{1348}, kText_Stre
     kText_SmeltAskGood{1354}, kText_PriceSilver{1370}, kText_Level{1371}, kText_GemTotal{1372},
     kText_GemOpensAt{1373}, kText_GemSetAsk{1374}, kText_GemSetChance{1375}, kText_GemTakeOutAsk{1376},
     kText_StrengthenOpensAt{1377}, kText_StrengthenGives{1378}, kText_StrengthenLimit{1379},
-    kText_StrengthenOpens{1380}, kText_StrengthenHighest{1344};
+    kText_StrengthenOpens{1380}, kText_StrengthenHighest{1344}, kText_StrengthenNext{1381},
+    kText_BonusAtFull{1382};

@@ -33,11 +33,13 @@ void WQ_Common_EquipUpgradeLogic::ShowGems(const CCharItem& item) {
     ShowWidget(GetUI()->GetPanel_GemsObject(), position.has_value());
     if (!position) return;
     const CXiangQianMgr& gems = *CXiangQianMgr::Instance();
-    const SAllGreatMasterInfo& all = gems.GemGreatMaster();
+    std::string goals;
+    for (const auto& [text, all] : {std::pair{kText_StrengthenNext, CQiangHuMgr::Instance()->QHGreatMster()},
+                                    std::pair{kText_GemTotal, gems.GemGreatMaster()}})
+        if (all.m_ustNextLevNeedPrtLev > 0)
+            goals += UICommon::GetString(text, all.m_ustCurPrtTotalLev, all.m_ustNextLevNeedPrtLev);
     SetText(GetUI()->GetLabel_GemGreatMasterObject(),
-            all.m_ustNextLevNeedPrtLev == 0
-                ? ""
-                : UICommon::GetString(kText_GemTotal, all.m_ustCurPrtTotalLev, all.m_ustNextLevNeedPrtLev));
+            goals.empty() ? goals : goals + UICommon::GetString(kText_BonusAtFull));
     for (std::size_t hole = 0; hole < CXiangQianMgr::kHoles; ++hole) {
         Button* cell = GetUI()->GetIcon_GemObject(static_cast<int>(hole) + 1);
         const CXQ_HoleCfg& cfg = HoleCfg(*position, hole);

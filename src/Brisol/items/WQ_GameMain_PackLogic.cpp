@@ -88,6 +88,15 @@ void WQ_GameMain_PackLogic::ScrollToStart() const {
         UICommon::ResetPosition_ScrollViewInParent(grid->Owner());
 }
 
+bool WQ_GameMain_PackLogic::HasAlert() const {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player && std::ranges::any_of(player->GetBag().GetPackItems(), [](const CCharItem& item) {
+               const CItemCommon* row =
+                   CItemDetail::GetTheItemDetail()->GetItemByID(item.itembaseinfo.ustItemID);
+               return !item.IsNull() && row && row->Is(enumItemType::ITEMTYPE_OTHER) && row->bPickUseitem;
+           });
+}
+
 void WQ_GameMain_PackLogic::Refresh() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player || !GetUI()) return;

@@ -16,6 +16,8 @@ public:
     void ShowPack(EShowType type);
     void Refresh() override;
     void OnCharacterChanged() override { ShowAutoUse(false); }
+    /// For chests that can be opened.
+    bool HasAlert() const override;
 
     /// What a tab shows of the bag or the warehouse, in its order. It lives as long as the places do.
     static std::vector<const CCharItem*> FilterShowItems(EShowType type, std::span<const CCharItem> items);

@@ -16,6 +16,7 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "Utilites/net/NetworkUtility.h"
+#include "platform/ui/Panel.h"
 
 using enum eString_client_EnumType;
 
@@ -174,8 +175,7 @@ void WQ_Hero_MingGe_ShopLogic::Turn(bool many, bool tickets) {
 }
 
 void WQ_Hero_MingGe_ShopLogic::DrawAgain(bool many, Component* button) {
-    Pay(many, true, [this, many, button = Ref<Component>(button)](bool tickets) {
-        HideResults();  // the next one opens anew: it is no answer to a second tap
+    Pay(many, true, [many, button = Ref<Component>(button)](bool tickets) {
         AskServer(button.Get(), Msg_C_S_Req_Tovu_MingGeRandom{tickets, many});
     });
 }
@@ -198,7 +198,7 @@ void WQ_Hero_MingGe_ShopLogic::OnRandom(const MsgHeader&, const Msg_S_C_Ack_Tovu
 
 void WQ_Hero_MingGe_ShopLogic::ShowLotteryResultPanelOnce(const SRewardItemsData& reward) {
     m_once = reward;
-    ShowWidget(GetUI()->GetPanel_Result_OnceObject(), true);
+    Panel::ShowNew(GetUI()->GetPanel_Result_OnceObject());
     if (const Button* cell = GetUI()->GetMingGeItemBaseIconObject()) ShowReward(cell->Owner(), reward, true);
 }
 
@@ -207,7 +207,7 @@ void WQ_Hero_MingGe_ShopLogic::ShowLotteryResultPanelMulti(const Msg_S_C_Ack_Tov
     std::vector<SRewardItemsData> rewards;
     for (const SRewardItemsData& reward : answer.sReward)
         if (reward.usItemID != 0) rewards.push_back(reward);
-    ShowWidget(GetUI()->GetPanel_Result_MultiObject(), true);
+    Panel::ShowNew(GetUI()->GetPanel_Result_MultiObject());
     Grid* list = GetUI()->GetGrid_ResultMultiItemsObject();
     FillList<Entry_MingGeResultItemCtrl>(
         list, GetUI()->GetEntry_MingGeResultItemObject(), rewards.size(),

@@ -168,10 +168,16 @@ bool Renderer::Changed() const {
            });
 }
 
-Pace Renderer::GetPace() const {
-    Pace pace = m_still > 0 && !QuadsChanged() && MovingPlaces(1) ? Pace::Calm : Pace::Even;
+Pace Renderer::GetPace(bool spares) const {
+    if (m_still == 0 || QuadsChanged() || !MovingPlaces(1)) return std::max(Pace::Even, PaceOfThings(spares));
+    return PaceOfThings(spares);
+}
+
+Pace Renderer::PaceOfThings(bool spares) const {
+    Pace pace = spares ? Pace::Dim : Pace::Calm;
     for (const DrawItem& item : m_items)
-        if (item.alpha > 0 && item.selfDrawn) pace = std::max(pace, item.selfDrawn->GetPace());
+        if (item.alpha > 0 && item.selfDrawn && !(spares && item.isShaded))
+            pace = std::max(pace, item.selfDrawn->GetPace());
     return pace;
 }
 

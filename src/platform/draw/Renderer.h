@@ -42,6 +42,7 @@ void AddPlace(std::vector<Rect>& places, Rect place);
 
 /// How much it matters that one sees each picture of something that moves.
 enum class Pace {
+    Dim,     // it lies in the shade
     Calm,    // it breathes or glitters: nobody misses some of them
     Even,    // people walk
     Lively,  // people fight: none may be left out
@@ -79,7 +80,8 @@ struct DrawItem {
     Rect maskPlace;                 // in the geometry's coordinates
     /// Drawn in place of quads. Most move by themselves: then the next frame is drawn, too.
     SelfDrawn* selfDrawn = nullptr;
-    Rect reach;  // of that
+    Rect reach;             // of that
+    bool isShaded = false;  // the renderer sets it
 
     bool operator==(const DrawItem&) const = default;
 };
@@ -90,12 +92,14 @@ public:
     Renderer();
     ~Renderer();
 
-    void Add(const DrawItem& item) { m_items.push_back(item); }
+    void Add(const DrawItem& item) { m_items.emplace_back(item).isShaded = isShaded; }
+    /// What is added now lies below a shade that covers the screen.
+    bool isShaded = false;
     /// Whether the window, as it was drawn last, shows something else than what is collected now.
     bool Changed() const;
     /// Calm, if nothing moves but what is calm and keeps to its own place, such as a figure that stands in a
-    /// window.
-    Pace GetPace() const;
+    /// window. Who must spare the processor asks for Dim, too.
+    Pace GetPace(bool spares = false) const;
     /// Forgets what was collected.
     void Clear() { m_items.clear(); }
     /// Draws the collected things and forgets them. Without target into the window, which keeps what it
@@ -108,6 +112,7 @@ public:
 private:
     /// Whether something else than what draws itself has changed since the window was drawn last.
     bool QuadsChanged() const;
+    Pace PaceOfThings(bool spares) const;
     /// Where things draw themselves over a picture that was shown so many frames ago; none if that can be
     /// anywhere.
     std::optional<std::vector<Rect>> MovingPlaces(int age) const;

@@ -51,7 +51,9 @@ void Camera::AddWorld(Renderer& renderer) {
     DrawItem item;
     item.queue = std::numeric_limits<int>::min();
     item.selfDrawn = main;
+    renderer.isShaded = Backdrop::HighestPanel(false) != nullptr;
     renderer.Add(item);
+    renderer.isShaded = false;
 }
 
 void Camera::Look() {

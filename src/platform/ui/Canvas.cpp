@@ -3,6 +3,7 @@
 #include "platform/InputState.h"
 #include "platform/SceneObject.h"
 #include "platform/World.h"
+#include "platform/draw/Renderer.h"
 #include "platform/draw/Window.h"
 #include "platform/ui/Layout.h"
 #include "platform/ui/Panel.h"
@@ -128,11 +129,13 @@ void Canvas::Update(const FrameTime& time) {
 
 void Canvas::Draw(Renderer& renderer) {
     int order = 0;
-    const Panel* backdrop = Backdrop::HighestPanel();
+    const Panel *backdrop = Backdrop::HighestPanel(), *shade = Backdrop::HighestPanel(false);
     for (Panel* panel : Root().AllBelow<Panel>()) {
         const bool isHidden =
             backdrop && panel->Depth() < backdrop->Depth() && panel->queueMode == Panel::QueueMode::Automatic;
+        renderer.isShaded = shade && panel->Depth() < shade->Depth();
         if (!isHidden) panel->Draw(renderer, order);
         ++order;
     }
+    renderer.isShaded = false;
 }

@@ -216,14 +216,15 @@ void Backdrop::OnDisable() {
     std::erase(s_backdrops, this);
 }
 
-const Panel* Backdrop::HighestPanel() {
+const Panel* Backdrop::HighestPanel(bool hides) {
     const SceneObject& root = Canvas::Get().Root();
     const Rect screen = root.Get<Widget>()->LocalRect();
     const Panel* highest = nullptr;
     for (const Backdrop* backdrop : s_backdrops) {
         const Widget* widget = backdrop->Owner()->Get<Widget>();
         const Panel* panel = backdrop->Owner()->GetAbove<Panel>();
-        if (!widget || !panel || widget->Alpha() < 1 || panel->clips || panel->AlphaInHierarchy() < 1)
+        if (backdrop->hides != hides || !widget || !panel || widget->Alpha() < 1 || panel->clips ||
+            panel->AlphaInHierarchy() < 1)
             continue;
         const Rect covered = widget->RectIn(root);
         const bool covers = covered.x <= screen.x && covered.y <= screen.y &&

@@ -126,11 +126,13 @@ public:
 /// Its object's widget is opaque. While it covers the whole screen, what lies below its panel isn't drawn.
 class Backdrop : public Component {
 public:
-    /// The highest panel that hides all below it, or none.
-    static const Panel* HighestPanel();
+    bool hides = true;  // else one sees through it, but hardly what moves there
+    /// The highest panel that hides all below it, or that lays a shade over it; or none.
+    static const Panel* HighestPanel(bool hides = true);
 
     void OnEnable() override;
     void OnDisable() override;
+    void Fields(FieldVisitor& v) override { v("hides", hides); }
 };
 
 /// On screens higher than the canvas, where there is more above and below it: the object takes a part of

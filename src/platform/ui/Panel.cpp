@@ -84,6 +84,12 @@ void Panel::OnDisable() {
     m_went = World::Get().Time().realNow;
 }
 
+void Panel::ShowNew(SceneObject* part) {
+    if (!part) return;
+    part->SetActive(true);
+    if (Panel* panel = part->Get<Panel>()) panel->m_came = World::Get().Time().realNow;
+}
+
 bool Panel::IsNew() const {
     constexpr double kToSeeIt = 0.3;  // seconds; as long as two taps of one finger are apart
     const double since = World::Get().Time().realNow - m_came;

@@ -38,6 +38,8 @@ public:
     const std::vector<Widget*>& Widgets();
     /// It has come up so recently that a tap was meant for what was there before.
     bool IsNew() const;
+    /// Shows a part of a window. If it is open, it has other contents now, and is as new.
+    static void ShowNew(SceneObject* part);
 
     void OnEnable() override;
     void OnDisable() override;

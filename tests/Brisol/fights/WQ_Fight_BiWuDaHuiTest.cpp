@@ -24,6 +24,9 @@ protected:
 };
 
 TEST_F(ArenaTest, WhoWinsRisesAndIsRewarded) {
+    Server([](Player& player) {
+        for (TOVUHeroInfo& hero : player.heroes) GainExperience(player, hero, 1'000'000);
+    });
     Show(eUI_WQ_Fight_BiWuDaHui);
     Settle();
     EXPECT_EQ(TextOf("WQ_Fight_BiWuDaHui/Label_MyRank"), "暂无排名");

@@ -39,7 +39,9 @@ TEST_F(CQiangHuMgrTest, PositionsAreStrengthenedForMoney) {
     Click("MessageBox/Button_Yes");
     Settle();
     EXPECT_EQ(TextOf("WQ_Common_EquipUpgrade/Label_QiangHua"), "90级 攻击+90");
-    EXPECT_EQ(CQiangHuMgr::Instance()->QHGreatMster().m_ustCurGreatLev, 2);
+    EXPECT_EQ(TextOf("WQ_Common_EquipUpgrade/Label_GemGreatMaster"),
+              "强化90/160级，宝石0/30阶，满了另有加成");
+    EXPECT_EQ(CQiangHuMgr::Instance()->QHGreatMster().m_ustCurGreatLev, 1);
     EXPECT_EQ(CQiangHuMgr::Instance()->CheckXPosition(0), Level);
 }
 
@@ -63,7 +65,7 @@ TEST_F(CQiangHuMgrTest, TellsWhichPiecesCanBeStrengthened) {
     EXPECT_EQ(now[7].chance, None);
     EXPECT_FALSE(CQiangHuMgr::GetQHCfg(0));
     EXPECT_FALSE(CQiangHuMgr::GetQHCfg(101));
-    EXPECT_EQ(CQiangHuMgr::GetQHNeedMoney(3), 280u);
+    EXPECT_EQ(CQiangHuMgr::GetQHNeedMoney(3), 260u);
     EXPECT_EQ(CQiangHuMgr::GetQHCfgPrt(2, 3, 5)->m_unPrtValue, 18u);
     EXPECT_FALSE(CQiangHuMgr::GetQHCfgPrt(10, 3, 4));
 }

@@ -210,6 +210,16 @@ TEST_F(ItemWindowsTest, ThingsGoIntoTheWarehouseAndBack) {
     EXPECT_FALSE(Me().GetStorage().Page().GetItemByOnlyID(ore));
 }
 
+TEST_F(ItemWindowsTest, WhatAQuestNeedsStaysInTheBag) {
+    constexpr int kWolfTooth = 704;
+    Bag({{kWolfTooth, 1}});
+    Show(eUI_WQ_GameMain_StoragePack);
+    Settle();
+    Click("WQ_GameMain_StoragePack/Entry_StoragePackItem(Clone)");
+    EXPECT_TRUE(IsShown("WQ_OtherItemTips"));
+    EXPECT_FALSE(IsShown("WQ_OtherItemTips/Button_StorePack_Change"));
+}
+
 TEST_F(ItemWindowsTest, ALostPageLeavesNothingInBothPlaces) {
     Bag({{kOre, 20}});
     Show(eUI_WQ_GameMain_StoragePack);
@@ -357,6 +367,14 @@ TEST_F(ItemWindowsTest, WhatComesToTwoStacksIsToldOnce) {
     Server([](Player& player) { player.Give(kPill, 5); });
     EXPECT_EQ(Tips(), std::vector<std::string>{"获得气血丹 x5"});
     EXPECT_EQ(Me().GetItemCount(kPill), 1002);
+}
+
+TEST_F(ItemWindowsTest, AChestThatCanBeOpenedShowsOnTheBag) {
+    constexpr int kChest = 511;
+    Bag({{kOre, 20}});
+    EXPECT_FALSE(WQ_GameMain_PackLogic::GetInstance()->HasAlert());
+    Bag({{kOre, 20}, {kChest, 1}});
+    EXPECT_TRUE(WQ_GameMain_PackLogic::GetInstance()->HasAlert());
 }
 
 TEST_F(ItemWindowsTest, WhatAQuestHasOpenedIsNotAnnouncedAgain) {

@@ -87,7 +87,7 @@ TEST_F(QuestWindowsTest, TheLogShowsWhatIsUnderWay) {
 }
 
 TEST_F(QuestWindowsTest, BehindTheStorySomebodyStillHasWork) {
-    static constexpr int kLamp = 3039, kTimesADay = 3, kLevel = 28;
+    static constexpr int kLamp = 3039, kTimesADay = 1, kLevel = 28;
     Server([](Player& player) {
         while (player.Level() < kLevel) GainExperience(player, player.MainHero(), 5000);
         for (int id = 3000; id <= 3044; ++id) player.SetVariable(id, id == kLamp ? 0 : -1);

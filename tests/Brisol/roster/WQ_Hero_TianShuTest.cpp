@@ -36,9 +36,9 @@ TEST_F(WQ_Hero_TianShuTest, AHeldButtonStudiesButStopsBeforeTheBreakthrough) {
     EXPECT_TRUE(IsShown("WQ_Hero_TianShu/Label_CanWu"));
 
     Server([](Player& player) {
-        player.MainHero().sTianShu.ustAtt = 200;
-        player.MainHero().sTianShu.ustDef = 100;
-        player.MainHero().sTianShu.ustHp = 1999;
+        player.MainHero().sTianShu.ustAtt = 12;
+        player.MainHero().sTianShu.ustDef = 6;
+        player.MainHero().sTianShu.ustHp = 95;
         player.ShowHero(player.MainHero());
     });
     Canvas::Get().Input().PointerDown(1, Finger::MiddleOf(*Finger::Find("WQ_Hero_TianShu/Button_UpLevel")));
@@ -46,7 +46,7 @@ TEST_F(WQ_Hero_TianShuTest, AHeldButtonStudiesButStopsBeforeTheBreakthrough) {
     Settle();
     Run(2);
     Settle();
-    EXPECT_EQ(Book().ustHp, 2000);
+    EXPECT_EQ(Book().ustHp, 96);
     EXPECT_EQ(Book().byLevel, 9);
     EXPECT_EQ(TextOf("WQ_Hero_TianShu/Label_UpLvBtnName"), "突破");
     Canvas::Get().Input().PointerCancelled(1);

@@ -337,15 +337,15 @@ TEST_F(CMainRolePlayerTest, AnotherBeingStandsInThePlayersPlaceAndASpiritFollows
 }
 
 TEST_F(CMainRolePlayerTest, AChosenTitleStandsOverThePlayersHeadAtOnce) {
-    constexpr int kTitle = 6;
+    constexpr int kTitle = 7;
     const auto title = [] {
         const SceneObject* label = Body().GetHUD()->Owner()->Below("text_repute");
         return label->ActiveSelf() ? label->Get<Label>()->Text() : "";
     };
-    EXPECT_EQ(title(), "初出茅庐");
+    EXPECT_EQ(title(), "黑风克星");
     ReputeListMgr::OnMsgTellOpenTitleIndex(
         {}, {static_cast<std::int16_t>(GameMain::m_GameMainPlayer->GetUid()), kTitle, {}, true});
-    EXPECT_TRUE(Until([&] { return title() == "黑风克星"; }));
+    EXPECT_TRUE(Until([&] { return title() == "一诺千金"; }));
 }
 
 TEST_F(CMainRolePlayerTest, TheNearestEnemyBecomesTheTarget) {

@@ -14,29 +14,29 @@ class ReputeListMgrTest : public GameFixture {};
 
 TEST_F(ReputeListMgrTest, ATitleIsWonChosenAndLost) {
     const auto me = static_cast<std::int16_t>(GameMain::m_GameMainPlayer->GetUid());
-    EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "初出茅庐");
+    EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "黑风克星");
     EXPECT_TRUE(ReputeListMgr::IsShowRepute());
     ReputeListMgr::sendMsg2_changeOwnAttribute(0);  // hides it
     EXPECT_FALSE(ReputeListMgr::IsShowRepute());
-    ReputeListMgr::SendMsg_changeTitle(6);  // not won yet
+    ReputeListMgr::SendMsg_changeTitle(7);  // not won yet
     // What the server tells counts from the next entry on.
     Server([](Player& player) {
-        ReputeListMgr::set_index_title(player.record.baseinfo.liveinfo, 6, true);
-        player.Send(Msg_S_C_TitleOpenTitleIndex{player.Ids().object, 6, {}, true});
+        ReputeListMgr::set_index_title(player.record.baseinfo.liveinfo, 7, true);
+        player.Send(Msg_S_C_TitleOpenTitleIndex{player.Ids().object, 7, {}, true});
     });
-    EXPECT_FALSE(ReputeListMgr::HasReputeID(6));
-    ReputeListMgr::OnMsgTellOpenTitleIndex({}, {me, 6, {}, false});
-    EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "初出茅庐");
-    EXPECT_TRUE(ReputeListMgr::HasReputeID(6));
-    ReputeListMgr::SendMsg_changeTitle(6);
-    ReputeListMgr::SendMsg_changeTitle(6);
+    EXPECT_FALSE(ReputeListMgr::HasReputeID(7));
+    ReputeListMgr::OnMsgTellOpenTitleIndex({}, {me, 7, {}, false});
+    EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "黑风克星");
+    EXPECT_TRUE(ReputeListMgr::HasReputeID(7));
+    ReputeListMgr::SendMsg_changeTitle(7);
+    ReputeListMgr::SendMsg_changeTitle(7);
     Settle();
     EXPECT_TRUE(ReputeListMgr::IsShowRepute());
     EXPECT_EQ(m_server.Received(1414).size(), 2u);
     EXPECT_EQ(m_server.Received(1151).size(), 2u);  // a third one would hide it again
-    ReputeListMgr::OnMsgTellDelTitleIndex({}, {me, 6, 0});
+    ReputeListMgr::OnMsgTellDelTitleIndex({}, {me, 7, 0});
     EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "");
-    EXPECT_FALSE(ReputeListMgr::HasReputeID(6));
+    EXPECT_FALSE(ReputeListMgr::HasReputeID(7));
 }
 
 TEST_F(ReputeListMgrTest, ForgottenTitlesAreListedAnew) {
@@ -54,12 +54,12 @@ TEST_F(ReputeListMgrTest, ForgottenTitlesAreListedAnew) {
 TEST_F(ReputeListMgrTest, WhatShowsIsOwnedFromTheEntryOn) {
     SCharLiveInfo& info = GameMain::m_GameMainPlayer->Record().baseinfo.liveinfo;
     info.dwTitleStorage = {};
-    info.chCurTitleIndex = 6;
+    info.chCurTitleIndex = 7;
     info.ownAttribute = 0;  // no title shows
     EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "");
     ReputeListMgr::init_title_forserver();
     ReputeListMgr::init_title_forserver();  // nothing is new any more
-    EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "黑风克星");
+    EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "一诺千金");
     Settle();
     EXPECT_EQ(m_server.Received(MsgReqChangeOwnAttribute::kMsg.type).size(), 1u);
     EXPECT_EQ(m_server.Received(Msg_C_S_TitleReqSetCurTitleIndex::kMsg.type).size(), 1u);

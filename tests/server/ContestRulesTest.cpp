@@ -1,0 +1,60 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/messages/EscortMessages.h"
+#include "Brisol/messages/LotteryMessages.h"
+#include "Brisol/messages/MailMessages.h"
+#include "Brisol/messages/RankingMessages.h"
+#include "server/GameTalk.h"
+
+namespace {
+
+constexpr int kLevel = 30, kSilver = 2;
+constexpr auto kDay = std::chrono::hours(24);
+
+TEST(ContestRulesTest, ASeasonEndsWithAPrizeForWhoeverFought) {
+    GameTalk talk(kLevel);
+    for (const bool fights : {false, true}) {
+        const std::int64_t rival = talk.player.record.otherdataclient_9.sBwdhEnemy.sEnemy[0].n64CharacterID;
+        if (fights) talk.Say(Msg_C_S_Req_BiWuDaHui_Fight{rival});
+        talk.Say(Msg_C_S_MailReqMailList{});
+        talk.game.Advance(7 * kDay);
+        talk.game.Tick();
+        const auto news = talk.News<Msg_S_C_MailTelReceivedNewMail>();
+        ASSERT_EQ(news.has_value(), fights);
+    }
+    const auto letter = talk.Ask<Msg_S_C_MailAckUpdateMail>(Msg_C_S_MailReqMailList{});
+    ASSERT_TRUE(letter);  // those of the first days are gone
+    const std::int64_t before = talk.player.Count(kSilver);
+    talk.Say(Msg_C_S_MailReqUpdateMail{letter->sMailData.n64MailID,
+                                       Msg_C_S_MailReqUpdateMail::eMail_Update_GetAnnex});
+    EXPECT_GE(talk.player.Count(kSilver), before + 150);
+}
+
+TEST(ContestRulesTest, EachDayOthersAreOnTheRoad) {
+    GameTalk talk(kLevel);
+    using Carts = Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe;
+    std::set<std::int64_t> owners;
+    for (int day = 0; day < 3; ++day) {
+        talk.Say(Msg_C_S_Req_Tovu_BiaoChePlayerName{});
+        talk.game.Leave(talk.player);
+        talk.game.Advance(kDay);
+        talk.game.Enter(talk.player);
+        const auto carts = talk.News<Carts>();
+        ASSERT_TRUE(carts);
+        for (const TOVU_YaBiao& cart : carts->stOtherBiaoChe.stYaBiao) owners.insert(cart.n64CharacterID);
+    }
+    EXPECT_GT(owners.size(), 7u);  // more than one day's
+}
+
+TEST(ContestRulesTest, WhoJoinsForMoneyHasBeenOnTheRoadHimself) {
+    constexpr std::uint16_t kOffer = 3;  // a hero for 300 silver
+    GameTalk talk(kLevel);
+    talk.player.Give(kSilver, 300);
+    talk.player.record.otherdataclient_9.m_sRecruitHeroShopLog.ustRecruitID = {kOffer};
+    std::erase_if(talk.player.heroes, [](const TOVUHeroInfo& hero) { return !hero.bMain; });
+    talk.Say(Msg_C_S_Req_Tovu_RecruitHero_Buy{0, kOffer});
+    ASSERT_EQ(talk.player.heroes.size(), 2u);
+    EXPECT_GE(talk.player.heroes[1].nLevel, kLevel - 5);
+}
+
+}  // namespace
