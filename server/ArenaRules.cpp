@@ -241,10 +241,10 @@ void Fight(Player& player, const Msg_C_S_Req_BiWuDaHui_Fight& request) {
     const int used = player.Variable(Settings().nBiWuDaHui_TaskID);
     const CBwdh_FightRewardPair* price = player.game.Table<CBwdh_FightRewardTable>().Find(used + 1);
     if (const std::string_view why = WhyClosed(player.game); !why.empty()) return player.Tell(why);
-    if (enemy == Enemies(player).end() || rank == all.end()) return player.Tell("对手已经离开了。");
-    if (player.Level() < Settings().nBiWuDaHui_UnLockLv || !price) return player.Tell("现在不能挑战。");
+    if (enemy == Enemies(player).end() || rank == all.end()) return player.Refuse("对手已经离开了。");
+    if (player.Level() < Settings().nBiWuDaHui_UnLockLv || !price) return player.Refuse("现在不能挑战。");
     if (price->m_nNeedSilver > 0 && !player.Take(kSilverItem, price->m_nNeedSilver))
-        return player.Tell("元宝不足。");
+        return player.Refuse("元宝不足。");
     player.SetVariable(Settings().nBiWuDaHui_TaskID, used + 1);
 
     const Rival rival = RivalOf(player, *rank);

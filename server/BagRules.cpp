@@ -82,7 +82,9 @@ void Sort(Player& player, const MsgReqSortItem& request) {
 // Away with it.
 
 void ThrowAway(Player& player, const Msg_C_S_Req_Tovu_ThrowAwayItems& request) {
-    if (SCharItem* item = player.FindItem(request.lnItemOnlyID)) player.TakeFrom(*item, request.ustItemCount);
+    SCharItem* item = player.FindItem(request.lnItemOnlyID);
+    if (item && item->storageinfo.bIsLocked) return player.Refuse("锁住的东西丢不掉。");
+    if (item) player.TakeFrom(*item, request.ustItemCount);
 }
 
 /// The client takes out of its bag what the answer names.
@@ -90,7 +92,11 @@ void ThrowManyAway(Player& player, const Msg_C_S_Req_Batch_Del_Items& request) {
     Msg_S_C_Ack_Batch_Del_Items answer;
     for (std::size_t i = 0; i < request.n64ItemOnlyIDs.size(); ++i) {
         SCharItem* item = player.FindItem(request.n64ItemOnlyIDs[i]);
-        if (!item || item->storageinfo.bIsLocked || request.ustItemCounts[i] == 0) continue;
+        if (!item || request.ustItemCounts[i] == 0) continue;
+        if (item->storageinfo.bIsLocked) {
+            player.Refuse("锁住的东西丢不掉。");
+            continue;
+        }
         const std::uint16_t count = std::min(request.ustItemCounts[i], item->itembaseinfo.ustItemCount);
         const std::size_t index = answer.ustDelItemsTypeCount_Success++;
         answer.n64ItemOnlyIDs_Success[index] = request.n64ItemOnlyIDs[i];
@@ -105,7 +111,7 @@ void Sell(Player& player, const MsgBuyOrSellGoods& request) {
     if (request.bIsBuy || !item || item->IsNull() || item->itembaseinfo.ustItemID != request.ustItemId)
         return;
     const ItemRow* row = player.game.Items().Find(request.ustItemId);
-    if (!row || !row->sold || item->storageinfo.bIsLocked) return player.Tell("这件东西没有人收。");
+    if (!row || !row->sold || item->storageinfo.bIsLocked) return player.Refuse("这件东西没有人收。");
     const std::uint16_t count = std::min(request.ustCount, item->itembaseinfo.ustItemCount);
     player.TakeFrom(*item, count);
     player.Give(kMoneyItem, std::int64_t{count} * std::max(row->cost / kSellingShare, 1));
@@ -147,7 +153,7 @@ void Use(Player& player, const MsgUseGoods& request) {
     if (player.game.Use(player, *row))
         player.TakeFrom(*item, 1);
     else
-        player.Tell("现在用不了。");
+        player.Refuse("现在用不了。");
 }
 
 // More places.

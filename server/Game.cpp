@@ -155,7 +155,7 @@ Game::Heard Game::Hear(Player& player, ByteView message) {
     player.m_heard = {};
     const std::size_t said = player.m_outbox.size();
     if (!request->second.hear(player, message.subspan(wire_size<MsgHeader>))) return Heard::TooShort;
-    if (player.m_outbox.size() == said && IsRefusedInWords(request->first)) player.Tell("现在不行。");
+    if (player.m_outbox.size() == said && IsRefusedInWords(request->first)) player.Refuse("现在不行。");
     return Heard::Done;
 }
 

@@ -9,8 +9,10 @@
 
 #include <algorithm>
 #include <cerrno>
+#include <filesystem>
 #include <stdexcept>
 
+#include "platform/Crypto.h"
 #include "platform/io/Files.h"
 
 namespace {
@@ -18,8 +20,20 @@ constexpr int kTick = 5;  // milliseconds between two looks at pauses and at wha
 constexpr std::size_t kMaxConnections = 64;
 constexpr std::size_t kMaxMessages = 10000, kMaxSteps = 1000;
 constexpr std::chrono::seconds kSaveEvery{2};
-constexpr std::uint64_t kFileMark = 0x31656d6167686b78;  // "xkhgame1"
+constexpr std::uint64_t kFileMark = 0x32656d6167686b78;  // "xkhgame2"; the digest of all the rest follows
+constexpr std::uint64_t kBareMark = 0x31656d6167686b78;  // "xkhgame1", without a digest
+constexpr std::size_t kDigest = 32;
+constexpr const char* kBefore = ".before";  // the file as it was at the last but one saving
 constexpr std::int32_t kMinLength = 14, kMaxLength = 65535;
+
+/// What the file of players holds; nothing if that isn't what was written.
+ByteView Whole(ByteView file) {
+    Reader in(file);
+    const auto mark = in.Get<std::uint64_t>();
+    if (mark == kBareMark) return in.Take(in.Left());
+    const ByteView digest = in.Take(kDigest), players = in.Take(in.Left());
+    return mark == kFileMark && AsText(digest) == Md5(players) ? players : ByteView();
+}
 }  // namespace
 
 GameServer::Listener::Listener(int wishedPort) : socket(::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0)) {
@@ -60,14 +74,21 @@ GameServer::~GameServer() {
 
 void GameServer::Load() {
     bool known = false;
+    const auto load = [&](ByteView bytes) {
+        MessageReader in(Whole(bytes));
+        const bool accounts = m_road.Load(in);
+        known |= accounts;
+        return accounts && m_game.Load(in);
+    };
     if (const std::optional<Bytes> bytes = m_file.empty() ? std::nullopt : ReadFile(m_file)) {
-        MessageReader in(*bytes);
-        known = in.Get<std::uint64_t>() == kFileMark && m_road.Load(in);
-        if (!known || !m_game.Load(in)) {
-            WriteFile(m_file + ".old", *bytes, FileAccess::OwnerOnly);
-            if (m_print)
-                m_print(m_file + " is of another version: everybody begins anew, it is kept as .old");
-        }
+        if (load(*bytes)) return;
+        WriteFile(m_file + ".old", *bytes, FileAccess::OwnerOnly);
+        const std::optional<Bytes> before = ReadFile(m_file + kBefore);
+        const bool isSaved = before && load(*before);
+        if (m_print)
+            m_print(m_file + " is damaged, and kept as .old: everybody " +
+                    (isSaved ? "is as some seconds earlier" : "begins anew"));
+        if (isSaved) return;
     }
     if (known) return;
     m_road.Add({.name = "xiake", .password = "jianghu", .characters = {{.name = "青衫客", .level = 15}}});
@@ -77,10 +98,15 @@ void GameServer::Load() {
 
 void GameServer::Save() {
     if (m_file.empty()) return;
-    Bytes bytes;
+    Bytes players, bytes;
+    m_road.Save(players);
+    m_game.Save(players);
     Writer(bytes).Put(kFileMark);
-    m_road.Save(bytes);
-    m_game.Save(bytes);
+    Writer(bytes).PutBytes(AsBytes(Md5(players)));
+    Writer(bytes).PutBytes(players);
+    std::error_code none;  // the first time, there is nothing to keep
+    std::filesystem::copy_file(m_file, m_file + kBefore, std::filesystem::copy_options::overwrite_existing,
+                               none);
     if (!WriteFile(m_file, bytes, FileAccess::OwnerOnly) && m_print) m_print(m_file + " can't be written");
 }
 
@@ -99,6 +125,10 @@ void GameServer::Next(int type, Steps answer) {
 void GameServer::ChangeAnswers(Change change) {
     std::lock_guard lock(m_mutex);
     m_change = std::move(change);
+}
+void GameServer::Watch(std::function<void(int type, const Player::Heard& heard)> hear) {
+    std::lock_guard lock(m_mutex);
+    m_road.onHeard = std::move(hear);
 }
 void GameServer::Push(Steps steps) {
     std::lock_guard lock(m_mutex);

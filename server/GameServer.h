@@ -45,6 +45,9 @@ public:
     /// server sends unasked, and what the server would do. One call at a time, on any thread.
     using Change = std::function<Steps(int type, Steps usual)>;
     void ChangeAnswers(Change change);
+    /// Hears what came of each request of a player in the world. One call at a time, on any thread, never
+    /// during Play.
+    void Watch(std::function<void(int type, const Player::Heard& heard)> hear);
     /// Does this now, on the newest connection.
     void Push(Steps steps);
     /// While it is held it hears and says nothing.

@@ -384,6 +384,7 @@ Steps LoginRoad::Play(Player& player, ByteView message) {
 void LoginRoad::CheckOutcome(int type, const Player& player, const std::vector<Bytes>& answers) {
     constexpr int kRoom = 6;  // only the server knows what comes, and whether a nearly full bag holds it
     const Player::Heard& heard = player.LastHeard();
+    if (onHeard) onHeard(type, heard);
     if (!heard.refusal.empty() && player.FreePlaces() >= kRoom)
         m_refusals.push_back(NameOf(type) + ": " + heard.refusal);
     const RequestAnswers* row = FindRequestAnswers(type);

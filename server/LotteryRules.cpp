@@ -42,12 +42,11 @@ void Fill(Player& player) {
 void Reset(Player& player, const Msg_C_S_Req_Tovu_Lottery_Reset& request) {
     using Change = Msg_S_C_Ack_Tovu_Lottery_Reset;
     const Cfg_Data& rules = *Cfg_Data::Instance();
-    if (request.bTimeEnd && player.game.Now() < LogOf(player).nResetTime + rules.m_uiLotteryResetSpanTime)
-        return player.Send(Msg_S_C_Ack_Tovu_Lottery_Log{LogOf(player)});
+    const bool isDue = player.game.Now() >= LogOf(player).nResetTime + rules.m_uiLotteryResetSpanTime;
     auto result = Change::e_Succeed;
     if (!request.bTimeEnd && !player.Take(kSilverItem, rules.m_uiLotteryResetItemsPrice))
         result = Change::e_NoSilver;
-    else
+    else if (!request.bTimeEnd || isDue)  // who asks too early hasn't heard of the last change
         Fill(player);
     player.Send(Change{result, LogOf(player)});
 }

@@ -26,6 +26,12 @@ SMailData* FindMail(Player& player, std::int64_t id) {
     return nullptr;
 }
 
+/// It would be lost with the letter.
+bool HoldsGift(const SMailData& mail) {
+    const auto holds = [](std::uint32_t amount) { return amount != 0 && amount != kNothing; };
+    return !mail.bReceived && (mail.stAnnexItemCount > 0 || holds(mail.dwMoney) || holds(mail.dwSilver));
+}
+
 void TellCounts(Player& player) {
     Msg_S_C_MailTelReceivedNewMail counts;
     for (const SMailData& mail : BoxOf(player)) {
@@ -78,7 +84,7 @@ void Update(Player& player, const Msg_C_S_MailReqUpdateMail& request) {
 
 void Delete(Player& player, const Msg_C_S_MailReqDeleteMail& request) {
     const SMailData* mail = FindMail(player, request.nMailID);
-    if (!mail) return player.Send(Answer{{}, eMailMsg_Fail});
+    if (!mail || HoldsGift(*mail)) return player.Send(Answer{{}, eMailMsg_Fail});
     const SMailData deleted = *mail;
     std::erase_if(BoxOf(player),
                   [&deleted](const SMailData& one) { return one.n64MailID == deleted.n64MailID; });

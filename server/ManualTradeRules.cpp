@@ -144,7 +144,8 @@ void Recycle(Player& player, const Msg_C_S_Req_Tovu_Miji_Recycle& request) {
     for (const std::int64_t id : ids) {
         const auto* row =
             player.game.Table<CMartialRecycle_wqTable>().Find(player.FindItem(id)->itembaseinfo.ustItemID);
-        if (!row) return player.Send(Answer{Answer::emRE_Fail, 0, request.lstItemOnlyID});
+        if (!row || player.FindItem(id)->storageinfo.bIsLocked)
+            return player.Send(Answer{Answer::emRE_Fail, 0, request.lstItemOnlyID});
         points += row->m_nWuShiPoint;
     }
     if (ids.empty()) return player.Send(Answer{Answer::emRE_Fail, 0, request.lstItemOnlyID});

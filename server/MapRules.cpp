@@ -56,7 +56,7 @@ void Travel(Player& player, const Msg_C_S_REQ_ChangeHangMapID& request) {
     if (map && map->m_bIsCity && MayEnter(player, *map))
         ChooseCity(player, map->m_nMapId);
     else
-        player.Tell("那里还去不了。");
+        player.Refuse("那里还去不了。");
     player.Send(Msg_S_C_Ack_Tovu_ChangeHangMapID{request.nMapID});
 }
 
@@ -231,8 +231,8 @@ void TellWhenAllIsBack(Player& player, std::int64_t time) {
 void Fly(Player& player, const Msg_C_S_Req_Tovu_FlyToMap& request) {
     const CWorldMapCfgPair* map = FindMap(player, request.nMapID);
     if (!map || map->IsMainCity() || map->IsTongTianTaMap() || !MayEnter(player, *map))
-        return player.Tell("那里还去不了。");
-    if (WakesUpInTower(player)) return player.Tell("先离开通天塔。");
+        return player.Refuse("那里还去不了。");
+    if (WakesUpInTower(player)) return player.Refuse("先离开通天塔。");
     EnterMap(player, map->m_nMapId);
 }
 void HasLoaded(Player& player, const Msg_C_S_Req_Tovu_MapLoaded& request) {

@@ -23,18 +23,26 @@ std::vector<const Row*> DrawRows(Game& game, const std::vector<Row>& rows, std::
     return drawn;
 }
 
+/// On the clocks of the players; the offers' day begins at their own hour.
+inline std::int64_t DayOf(const ShopOfferCfg& rules, std::int64_t time) {
+    constexpr std::int64_t kDay = 86400, kZone = 8 * 3600;
+    return (time + kZone - rules.m_hrResetDaily) / kDay;
+}
+/// Whether an offer that was made then changes by itself.
+inline bool IsDue(const ShopOfferCfg& rules, std::int64_t made, std::int64_t now) {
+    const std::int64_t pause = rules.m_ResetCoolDown.Get(1);
+    return DayOf(rules, made) != DayOf(rules, now) || (pause > 0 && now >= made + pause);
+}
+
 /// Too early asks who hasn't heard of the last change: he is told what is on offer.
 enum class Change { Done, TooEarly, TooPoor };
 /// Takes the silver for another offer, unless it is due anyway, and counts it. `log` has the members of the
 /// records that say when an offer was made and how many the player has paid for today.
 template <typename Log>
 Change PayChange(Player& player, Log& log, const ShopOfferCfg& rules, bool due) {
-    constexpr std::int64_t kDay = 86400, kZone = 8 * 3600;
     const std::int64_t now = player.game.Now(), made = log.nLastResetTime;
-    const auto dayOf = [&rules](std::int64_t time) { return (time + kZone - rules.m_hrResetDaily) / kDay; };
-    const std::int64_t pause = rules.m_ResetCoolDown.Get(1);
-    if (due && dayOf(made) == dayOf(now) && (pause == 0 || now < made + pause)) return Change::TooEarly;
-    if (dayOf(made) != dayOf(now)) log.ustResetCountDaily = 0;
+    if (due && !IsDue(rules, made, now)) return Change::TooEarly;
+    if (DayOf(rules, made) != DayOf(rules, now)) log.ustResetCountDaily = 0;
     if (!due && !player.Take(kSilverItem, rules.m_ResetPrice.Get(log.ustResetCountDaily + 1)))
         return Change::TooPoor;
     if (!due) ++log.ustResetCountDaily;

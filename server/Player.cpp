@@ -211,8 +211,10 @@ bool Player::Give(const ItemCounts& items, bool tell) {
         item.itembaseinfo.nOnlyInt = game.NewId();
         Put(place, item, tell && places[itemId] == 1);
     }
-    for (const auto& [itemId, count] : items)
+    for (const auto& [itemId, count] : items) {
         if (IsAmount(itemId)) ChangeAmount(itemId, count);
+        m_heard.given[itemId] += count;
+    }
     return true;
 }
 bool Player::GiveGift(const ItemCounts& items) {
@@ -236,11 +238,13 @@ bool Player::Give(SCharItem item, bool tell) {
     if (free == bag.begin() + BagSize()) return false;
     if (item.itembaseinfo.nOnlyInt == 0) item.itembaseinfo.nOnlyInt = game.NewId();
     Put(static_cast<int>(free - bag.begin()), item, tell);
+    m_heard.given[item.itembaseinfo.ustItemID] += item.itembaseinfo.ustItemCount;
     return true;
 }
 
 void Player::TakeFrom(SCharItem& item, int count, bool tell) {
     m_heard.paid |= count > 0;
+    m_heard.taken[item.itembaseinfo.ustItemID] += count;
     Remove(item, count, tell);
 }
 void Player::MoveOut(SCharItem& item) {
@@ -264,6 +268,7 @@ bool Player::Take(const ItemCounts& price) {
             if (count > 0) {
                 ChangeAmount(itemId, -count);
                 m_heard.paid = true;
+                m_heard.taken[itemId] += count;
             }
             continue;
         }

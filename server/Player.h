@@ -45,6 +45,11 @@ public:
     }
     /// A passing tip.
     void Tell(std::string_view text);
+    /// The same, in place of what was asked for.
+    void Refuse(std::string_view text) {
+        Tell(text);
+        m_heard.refusal = text;
+    }
     bool Online() const { return m_online; }
     /// Those by which messages name this player's figure in the world.
     MsgIds Ids() const { return {static_cast<std::int16_t>(id & 0x7fff)}; }
@@ -108,8 +113,9 @@ public:
 
     /// What came of the request that is being heard, or was heard last.
     struct Heard {
-        bool paid = false;    // it took money or things
-        std::string refusal;  // the answer with its result; empty when it was granted
+        bool paid = false;        // it took money or things
+        std::string refusal;      // the answer with its result; empty when it was granted
+        ItemCounts taken, given;  // in all
     };
     const Heard& LastHeard() const { return m_heard; }
 
@@ -121,8 +127,15 @@ private:
         int result = 0;
         if constexpr (requires { message.ustResult; }) result = static_cast<int>(message.ustResult);
         if constexpr (requires { message.byResult; }) result = static_cast<int>(message.byResult);
+        // Those that fail, and no more, had bad luck.
+        if constexpr (requires { message.m_emXqResult; }) result = message.m_emXqResult > T::emXQ_Success;
+        if constexpr (requires { message.m_emQHResult; }) result = message.m_emQHResult > T::emQH_Success;
+        if constexpr (requires { message._Results; })
+            result = message._Results == enumMailResults::eMailMsg_Fail;
         if constexpr (requires { T::emRE_Success; })
             if (result == T::emRE_Success) return 0;
+        if constexpr (requires { T::emRE_TuPo; })  // granted, and a breakthrough
+            if (result == T::emRE_TuPo) return 0;
         return result;
     }
     /// A new character's record.

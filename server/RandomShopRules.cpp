@@ -42,10 +42,9 @@ void Reset(Player& player, const Msg_C_S_Req_Tovu_RandomShop_Reset& request) {
     using Answer = Msg_S_C_Ack_Tovu_RandomShop_Reset;
     const Change change =
         PayChange(player, LogOf(player), Cfg_Data::Instance()->m_RandomShopOffer, request.bTimeEnd);
-    if (change == Change::TooEarly) return player.Send(Msg_S_C_Ack_Tovu_RandomShop_Log{LogOf(player)});
     if (change == Change::Done) Fill(player);
     player.Send(
-        Answer{change == Change::Done ? Answer::e_Succeed : Answer::e_SilverNotEnough, LogOf(player)});
+        Answer{change == Change::TooPoor ? Answer::e_SilverNotEnough : Answer::e_Succeed, LogOf(player)});
 }
 
 Msg_S_C_Ack_Tovu_RandomShop_Buy::emResult BuyGoods(Player& player, int index, int id) {

@@ -31,7 +31,6 @@ void Reset(Player& player, const Msg_C_S_Req_Tovu_RecruitHero_Reset& request) {
     using Answer = Msg_S_C_Ack_Tovu_RecruitHero_Reset;
     RecruitHeroShop_Log& log = LogOf(player);
     const Change change = PayChange(player, log, Cfg_Data::Instance()->m_RecruitHeroOffer, request.bTimeEnd);
-    if (change == Change::TooEarly) return player.Send(Msg_S_C_Ack_Tovu_RecruitHero_Log{log});
     if (change == Change::Done) {
         log.ustRecruitID = {};
         std::size_t place = 0;
@@ -43,7 +42,7 @@ void Reset(Player& player, const Msg_C_S_Req_Tovu_RecruitHero_Reset& request) {
                       }))
             log.ustRecruitID[place++] = static_cast<std::uint16_t>(offer->m_nID);
     }
-    player.Send(Answer{change == Change::Done ? Answer::e_Succeed : Answer::e_SilverNotEnough, log});
+    player.Send(Answer{change == Change::TooPoor ? Answer::e_SilverNotEnough : Answer::e_Succeed, log});
 }
 
 Msg_S_C_Ack_Tovu_RecruitHero_Buy::emResult BuyOffer(Player& player, int index, int id) {

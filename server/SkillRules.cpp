@@ -84,7 +84,7 @@ void OpenBook(Player& player, const Msg_C_S_Req_Tovu_Miji_Unlock& request) {
     const int itemId = item->itembaseinfo.ustItemID;
     const Manual* manual = player.game.Table<CMartialCheatsTable>().FindIf(
         [itemId](const Manual& row) { return row.m_nItemId == itemId; });
-    if (!manual || !Open(player, *manual)) player.Tell("这本秘籍已经参透了。");
+    if (!manual || !Open(player, *manual)) player.Refuse("这本秘籍已经参透了。");
 }
 
 // Learning.
@@ -154,11 +154,11 @@ void Learn(Player& player, const Msg_C_S_Req_Tovu_Miji_Learn& request) {
     if (!hero || !manual) return;
     TOVUHeroSkillData* slot = FreeSlot(player, *hero, manual->m_nMartialTyp, request.bMingGe);
     if (!slot || FindSkill(player, *hero, manual->m_nMijiId) || !MayLearn(player, *hero, *manual))
-        return player.Tell("现在还学不了。");
+        return player.Refuse("现在还学不了。");
     const bool shared = Cfg_Data::Instance()->Tovu_Wuxue_MijiUnlockShare;
     if (shared ? !IsOpened(player, manual->m_nMijiId) && !Open(player, *manual)
                : !player.Take(manual->m_nItemId))
-        return player.Tell("还缺一本秘籍。");
+        return player.Refuse("还缺一本秘籍。");
     *slot = {manual->GetMijiBaseSkill().ustSkillID, 1, 1, 1};
     player.Send(Msg_S_C_Tell_Tovu_Hero_LearnNewSkill{hero->nOnlyHeroID, slot->ustSkillID});
     ShowSkills(player, *hero);
@@ -208,7 +208,7 @@ void RaiseSkill(Player& player, const Msg_C_S_Req_Tovu_MIJI_UpLevel& request) {
         hero->lnBreachStartTime = StartWithTokens(player, next->GetMijiBreachTime(grade));
         return ShowBreakthrough(player, *hero);
     }
-    if (!player.Take(next->GetMijiLevelupCossume(grade))) return player.Tell("材料不足。");
+    if (!player.Take(next->GetMijiLevelupCossume(grade))) return player.Refuse("材料不足。");
     GoOn(player, *hero, *manual, *skill);
 }
 
@@ -247,10 +247,10 @@ void Refine(Player& player, const Msg_C_S_Req_Tovu_Hero_Miji_Upgrade& request) {
     const auto* price = player.game.Table<CMartialCheats_UpgradeTable>().Find(level);
     const Manual* with = RefinedWith(player, *manual);
     if (!price || !with || !manual->GetMijiUpgradeSkillCfgByJingYanLevel(level, skill->ustBreach))
-        return player.Tell("火候还不到。");
+        return player.Refuse("火候还不到。");
     if (!player.Take(with->m_nItemId,
                      price->CmeValue(static_cast<enumTovu_Skill_Pinjie>(manual->m_nSkillQuality))))
-        return player.Tell("秘籍不足。");
+        return player.Refuse("秘籍不足。");
     ++skill->ustSkillLevel;
     ChooseSkill(player, *hero, *manual, *skill);
     ShowSkills(player, *hero);
@@ -261,7 +261,7 @@ void Forget(Player& player, const Msg_C_S_Req_Tovu_Miji_Delete& request) {
     const Manual* manual = FindManual(player, request.ustMijiID);
     TOVUHeroSkillData* skill = hero && manual ? FindSkill(player, *hero, request.ustMijiID) : nullptr;
     if (!skill) return;
-    if (hero->ustBreachMiJiID == manual->m_nMijiId) return player.Tell("该武学正在突破，不能遗忘");
+    if (hero->ustBreachMiJiID == manual->m_nMijiId) return player.Refuse("该武学正在突破，不能遗忘");
     const int grade = manual->m_nSkillQuality;
     ItemCounts back;
     if (const auto* step = player.game.Table<CSkill_TuPo_wqTable>().Find(skill->NowBaseLevel()))
@@ -272,7 +272,7 @@ void Forget(Player& player, const Msg_C_S_Req_Tovu_Miji_Delete& request) {
             back[static_cast<std::uint16_t>(with->m_nItemId)] += count;
     const Cfg_Data& rules = *Cfg_Data::Instance();
     const int feeItem = rules.m_ustTovu_Wuxue_ForgetFee_Itemid;
-    if (player.Count(feeItem) < rules.m_unTovu_Wuxue_ForgetFee_Value) return player.Tell("元宝不足。");
+    if (player.Count(feeItem) < rules.m_unTovu_Wuxue_ForgetFee_Value) return player.Refuse("元宝不足。");
     if (!player.Give(back)) return player.Tell("背包满了。");
     player.Take(feeItem, rules.m_unTovu_Wuxue_ForgetFee_Value);
     std::replace(hero->ustJifaMijiID.begin(), hero->ustJifaMijiID.end(), request.ustMijiID, std::uint16_t{0});

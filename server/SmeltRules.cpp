@@ -32,7 +32,7 @@ Answer::emResult SmeltPieces(Player& player, const std::array<std::int64_t, 8>& 
         if (onlyId == 0) continue;
         const SCharItem* piece = player.FindItem(onlyId);
         const ItemRow* row = piece ? player.game.Items().Find(piece->itembaseinfo.ustItemID) : nullptr;
-        if (!row || row->kind != "armour") return Answer::emRE_Fail;
+        if (!row || row->kind != "armour" || piece->storageinfo.bIsLocked) return Answer::emRE_Fail;
         pieces.push_back(*piece);
         AddMaterials(player.game, *piece, materials);
     }

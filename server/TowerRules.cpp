@@ -96,7 +96,7 @@ void Sweep(Player& player, const Msg_C_S_REQ_PaTaSaoDang& request) {
     const CPaTaPair* row = player.game.Table<CPaTaTable>().Find(layers);
     if (request.shType != Msg_C_S_REQ_PaTa::ePaTa_Match || !price || !row ||
         layers < rules.m_nPaTaSaoDang_Min || player.Count(kSilverItem) < price->m_nSDSliver)
-        return player.Tell("现在还不能扫荡。");
+        return player.Refuse("现在还不能扫荡。");
     if (!player.Give(row->m_lstMatch_AllReward)) return player.Tell("背包满了。");
     if (price->m_nSDSliver > 0) player.Take(kSilverItem, price->m_nSDSliver);
     player.SetVariable(rules.m_nPaTaSaoDang_TaskID, swept + 1);

@@ -102,7 +102,6 @@ void Dig(Player& player, const Msg_C_S_Req_Tovu_XunBao_Push& request) {
     player.Take(coin, cost);
     map.usrXBKu[request.byGridIdx] = id;
     map.usrXBTuStatus[request.byGridIdx] = 1;
-    map.lnLastXBTime = player.game.Now();
     map.ustTodayXBCount = next;
     ++map.byXBCount;
     player.Send(Msg_S_C_Ack_Tovu_XunBao_Push{request.byGridIdx, id, map.byXBCount, next});

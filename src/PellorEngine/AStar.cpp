@@ -117,7 +117,8 @@ AStar::eLineTestResult AStar::LineTest(Vec2 from, Vec2 to) const {
 
 std::optional<Vec2> AStar::NearestFree(Vec2 position) const {
     constexpr int kReach = static_cast<int>(kBeside / kCell);
-    const Cell middle = CellOf(position);
+    // Whoever is told to be far outside is as far from all cells as one just outside.
+    const Cell middle = glm::clamp(CellOf(position), Cell(-kReach - 1), m_cells + kReach + 1);
     std::optional<Vec2> nearest;
     float best = kBeside * kBeside;
     for (int x = -kReach; x <= kReach; ++x) {

@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/eAllUIs.h"
@@ -63,6 +64,9 @@ bool IsForgiven(const std::string& fault, RandomPlayer::Trust trust) {
 /// What the client leaves to the server to refuse: its answer tells what is missing.
 bool IsAskedAnyway(const std::string& refusal) {
     constexpr std::string_view kAnswers[] = {
+        "Msg_S_C_Ack_TianShu_Data 2",            // without the powder that 参悟 takes
+        "1810: 元宝不足",                        // what it costs to forget a manual
+        "1830: 那里还去不了",                    // through a gate to a town that a quest opens
         "Msg_S_C_Ack_YueKa_Reward",              // without a monthly card
         "Msg_S_C_Ack_BiWuZhiLuData",             // no level of the road is due
         "Msg_S_C_Ack_BiWuDaHui_YesterDayRank"};  // no rank yesterday, or its reward was taken
@@ -73,7 +77,7 @@ bool IsAskedAnyway(const std::string& refusal) {
 }  // namespace
 
 RandomPlayer::RandomPlayer(Application& application, GameServer& server, std::uint32_t seed, Trust trust)
-    : m_application(application), m_server(server), m_random(seed), m_trust(trust) {}
+    : m_application(application), m_server(server), m_random(seed), m_trust(trust), m_trade(server) {}
 
 void RandomPlayer::Say(const std::string& what) {
     std::cout << m_steps << " " << what << std::endl;  // at once: it may be the last word
@@ -86,6 +90,10 @@ void RandomPlayer::Frame(double seconds) {
     m_seconds += seconds;
     m_server.PassTime(seconds);
     m_server.Settle();
+    constexpr double kOften = 0.35;  // a tip stays for a second
+    if (m_seconds < m_nextRead || m_trust != Trust::Honest) return;
+    m_nextRead = m_seconds + kOften;
+    m_trade.Read(m_seconds);
 }
 
 void RandomPlayer::Wait(double seconds) {
@@ -109,11 +117,24 @@ bool RandomPlayer::Choose(std::vector<const SceneObject*> targets, Choice& best)
         if (!place) continue;
         ++found;
         const std::string name = NameOf(*targets[i]);
-        if (best.name.empty() || (likesNews && m_touched[name] < m_touched[best.name]))
+        if (best.name.empty() || (likesNews && KnownOf(name) < KnownOf(best.name)))
             best = {name, Canvas::Get().ToPixels(*place)};
     }
     if (!best.name.empty()) ++m_touched[best.name];
     return !best.name.empty();
+}
+
+int RandomPlayer::KnownOf(const std::string& name) const {
+    const auto touched = m_touched.find(name), behind = m_behind.find(name);
+    const int known = touched == m_touched.end() ? 0 : touched->second;
+    return behind == m_behind.end() ? known : std::min(known, behind->second + 1);
+}
+
+void RandomPlayer::LearnWhatLies(const std::string& behind) {
+    int least = m_touched[behind];
+    for (const SceneObject* object : Targets())
+        if (const std::string name = NameOf(*object); name != behind) least = std::min(least, KnownOf(name));
+    m_behind[behind] = least;
 }
 
 /// Where a finger reaches the widget: often only beside what lies on it.
@@ -131,6 +152,7 @@ std::optional<Vec2> RandomPlayer::PlaceOn(const SceneObject& object) {
 }
 
 void RandomPlayer::Tap(Vec2 place) {
+    if (m_trust == Trust::Honest) m_trade.Read(m_seconds);
     m_application.Pretend({.type = InputEvent::Type::PointerDown, .pointer = 0, .position = place});
     if (m_random.Int(0, 4) > 0) Frame(0.05);
     if (m_random.Int(0, 30) == 0) Wait(1);  // a long press
@@ -152,6 +174,47 @@ void RandomPlayer::TapWidget() {
     Say("tap " + choice.name);
     Tap(choice.place);
     if (m_random.Int(0, 20) == 0) Tap(choice.place);  // an impatient player
+    LearnWhatLies(choice.name);
+    if (!choice.name.starts_with("MessageBox/")) m_asked = choice;
+}
+
+std::optional<std::int64_t> RandomPlayer::PayAgain(int request, int itemId, std::int64_t purse) {
+    m_server.Play([itemId, purse](Game& game) {
+        for (Player& player : game.Players()) {
+            player.Take(itemId, player.Count(itemId));
+            player.Give(itemId, purse, false);
+        }
+    });
+    Wait(0.3);
+    m_trade.TakeDeals();
+    Tap(m_asked.place);
+    Wait(0.3);
+    for (const char* yes : {"MessageBox/Button_Yes", "MessageBox/Button_Confirm"})
+        if (const SceneObject* button = Finger::Find(yes); button && Finger::PickedAt(*button) == button)
+            Tap(Canvas::Get().ToPixels(Finger::MiddleOf(*button)));
+    Wait(0.5);
+    for (const Trade::Deal& deal : m_trade.TakeDeals())
+        if (const auto price = deal.taken.find(static_cast<std::uint16_t>(itemId));
+            deal.request == request && price != deal.taken.end())
+            return price->second;
+    return std::nullopt;
+}
+
+void RandomPlayer::Haggle() {
+    constexpr std::int64_t kRich = 10'000'000;
+    m_trade.Read(m_seconds);
+    const std::vector<Trade::Deal> deals = m_trade.TakeDeals();
+    if (deals.size() != 1 || deals[0].taken.size() != 1 || m_random.Int(0, 3) > 0) return;
+    const auto [itemId, price] = *deals[0].taken.begin();
+    if (!IsAmount(itemId)) return;
+    Say("try to pay " + std::to_string(price) + " again for " + m_asked.name);
+    const int request = deals[0].request;
+    if (PayAgain(request, itemId, price)) return;
+    const std::optional<std::int64_t> cost = PayAgain(request, itemId, kRich);
+    if (cost && *cost <= price)
+        m_fault = m_asked.name + " refuses who has " + std::to_string(price) + " of item " +
+                  std::to_string(itemId) + ", and then takes " + std::to_string(*cost);
+    PayAgain(request, itemId, price - 1);  // the server complains if it comes to that
 }
 
 /// Somebody of the world whom one sees. The player walks there and talks, fights, gathers.
@@ -236,9 +299,10 @@ void RandomPlayer::PressKeys() {
     Hold(kKeys[key], m_random.Float(0.05f, 2));
 }
 
-void RandomPlayer::LogIn() {
-    const char* name = kNames[m_random.Int(0, int(std::size(kNames)))];
-    Say(std::string("log in as ") + name);
+void RandomPlayer::LogIn(const std::string& name) {
+    Say("log in as " + name);
+    Finger::Click("MessageBox/Button_Confirm");  // the notice
+    Frame(0.02);
     const SceneObject* agreed = Finger::Find("Login/Button_Toggle_Agree");
     if (agreed && !agreed->Get<Toggle>()->Value()) Finger::Click("Login/Button_Toggle_Agree");
     Finger::Type("Login/usename", name);
@@ -254,8 +318,8 @@ void RandomPlayer::LoseConnection() {
     if (m_random.Int(0, 4) == 0) Wait(60);
 }
 
-/// Money, experience and things, or most buttons would only ever refuse. Sometimes all money is gone, and
-/// what costs some must say so by itself.
+/// Money, experience and things, some of them locked, or most buttons would only ever refuse. Sometimes all
+/// money is gone, and what costs some must say so by itself.
 void RandomPlayer::HaveLuck() {
     const bool isPoor = m_random.Int(0, 3) == 0;
     Say(isPoor ? "lose all money" : "have luck");
@@ -266,6 +330,11 @@ void RandomPlayer::HaveLuck() {
                 isPoor ? player.Take(money, player.Count(money))
                        : player.Give(money, m_random.Int(1, 100'000), false);
             for (int i = 0; i < 5; ++i) player.Give(m_random.Int(100, 6000), m_random.Int(1, 30));
+            for (SCharItem& item : player.bag) {
+                if (item.IsNull() || m_random.Int(0, 8) > 0) continue;
+                item.storageinfo.bIsLocked = !item.storageinfo.bIsLocked;
+                player.ShowItem(item);
+            }
             GainExperience(player, player.MainHero(), m_random.Int(1, 20'000));
         }
     });
@@ -277,7 +346,7 @@ bool RandomPlayer::DoSomething() {
     if (!Finger::Find("Login")) m_stepsInLogin = 0;
     const int choice = m_random.Int(0, 1000);
     if (++m_stepsInLogin % 15 == 0 && Finger::Find("Login")) {
-        LogIn();
+        LogIn(kNames[m_random.Int(0, int(std::size(kNames)))]);
     } else if (choice < 800) {
         TapWidget();
     } else if (choice < 830 && TapCreature()) {
@@ -329,14 +398,12 @@ void RandomPlayer::Look() {
         if (m_trust == Trust::Honest && !IsAskedAnyway(refusals[m_serverRefusals]))
             m_fault = "the client offered what the server refuses: " + refusals[m_serverRefusals];
 
-    if (m_trust == Trust::Honest && m_steps % 20 == 0) {
-        std::string difference = DifferenceToServer(m_server);
-        for (int i = 0; i < 20 && !difference.empty(); ++i) {  // something may be on its way
-            std::this_thread::sleep_for(std::chrono::milliseconds(50));
-            Wait(0.1);
-            difference = DifferenceToServer(m_server);
-        }
-        if (!difference.empty()) m_fault = "client and server differ: " + difference;
+    if (m_trust == Trust::Honest) {
+        if (const std::string complaints = m_trade.TakeComplaints(); !complaints.empty())
+            m_fault = complaints;
+        Haggle();
+        if (m_steps % 10 == 0) CompareWithServer();
+        if (m_steps % 3 == 0) CompareWithRefreshed();
     }
 
     std::string screen;
@@ -347,4 +414,48 @@ void RandomPlayer::Look() {
     } else if (m_steps - m_lastChange > kPatience) {
         m_fault = "nothing helps any more, the screen shows:\n" + m_screen;
     }
+}
+
+void RandomPlayer::CompareWithServer() {
+    std::string difference = DifferenceToServer(m_server);
+    for (int i = 0; i < 20 && !difference.empty(); ++i) {  // something may be on its way
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        Wait(0.1);
+        difference = DifferenceToServer(m_server);
+    }
+    if (!difference.empty()) m_fault = "client and server differ: " + difference;
+}
+
+void RandomPlayer::CompareWithRefreshed() {
+    if (!GameMain::m_GameMainPlayer) return;
+    constexpr double kMoment = 0.001;
+    constexpr std::string_view kMoving[] = {"LoadingMap/", "ProgressBar/", "MessageTips/", "BiologyHUD/",
+                                            "WQ_GameMain_Fight/Label_Location"};
+    const auto read = [this] {
+        Frame(kMoment);
+        return Screen::Read().lines;
+    };
+    const std::size_t said = m_log.Lines().size();
+    const auto before = read(), still = read();
+    UIUpdate::NeedUpdateUI();
+    Frame(kMoment);
+    const auto after = read();
+    if (m_log.Lines().size() != said) return;  // something happened meanwhile
+    const auto textIn = [](const std::map<const Label*, Screen::Line>& lines, const Label* label) {
+        const auto found = lines.find(label);
+        return found == lines.end() ? std::string() : found->second.text;
+    };
+    for (const auto& lines : {still, after})
+        for (const auto& [label, line] : lines) {
+            const std::string old = textIn(before, label), now = textIn(after, label);
+            const bool moves = line.text.find("秒") != std::string::npos ||
+                               std::ranges::any_of(kMoving, [&line](std::string_view name) {
+                                   return line.widget.starts_with(name);
+                               });
+            const std::string window = line.widget.substr(0, line.widget.find('/') + 1);
+            const bool wasOpen = std::ranges::any_of(
+                still, [&window](const auto& one) { return one.second.widget.starts_with(window); });
+            if (old != now && old == textIn(still, label) && wasOpen && !moves)
+                m_fault = line.widget + " showed \"" + old + "\" until it was drawn anew: \"" + now + "\"";
+        }
 }

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "evening/Trade.h"
 #include "platform/Log.h"
 #include "platform/Random.h"
 #include "server/GameServer.h"
@@ -24,9 +25,12 @@ public:
     };
     RandomPlayer(Application& application, GameServer& server, std::uint32_t seed, Trust trust);
 
+    /// Before anything else; or he logs in by himself.
+    void LogIn(const std::string& name);
     /// Does one thing and looks what comes of it. False when something went wrong; Fault says what.
     bool DoSomething();
-    const std::string& Fault() const { return m_fault; }
+    /// After it has been taken, the player goes on.
+    std::string TakeFault() { return std::exchange(m_fault, ""); }
 
     double GameSeconds() const { return m_seconds; }
     std::size_t Steps() const { return m_steps; }
@@ -41,11 +45,19 @@ private:
     /// All that can be touched, covered or not.
     static std::vector<const SceneObject*> Targets();
     std::optional<Vec2> PlaceOn(const SceneObject& object);
-    /// One of a few that a finger reaches, most often the least used. False when there is none.
+    /// One of a few that a finger reaches, most often the one that promises most news. False when there is
+    /// none.
     bool Choose(std::vector<const SceneObject*> targets, Choice& choice);
+    /// How little new there is about a widget: how often it was touched, or what was found behind it.
+    int KnownOf(const std::string& name) const;
+    void LearnWhatLies(const std::string& behind);
 
     void Tap(Vec2 place);
     void TapWidget();
+    /// After something was paid: whoever has just as much can do the same again.
+    void Haggle();
+    /// Taps the widget once more and agrees when asked. What that took of the item, if it sent the request.
+    std::optional<std::int64_t> PayAgain(int request, int itemId, std::int64_t purse);
     bool TapCreature();
     void Drag();
     void TypeText();
@@ -54,19 +66,24 @@ private:
     void Hold(Key key, double seconds);
     void Wait(double seconds);
     void Frame(double seconds);
-    void LogIn();
     void LoseConnection();
     void HaveLuck();
 
     void Say(const std::string& what);
     void Look();
+    void CompareWithServer();
+    /// Open windows show what they would show if they were drawn anew.
+    void CompareWithRefreshed();
 
     Application& m_application;
     GameServer& m_server;
     Random m_random;
     const Trust m_trust;
     LogCapture m_log;
-    std::map<std::string, int> m_touched;
+    std::map<std::string, int> m_touched, m_behind;
+    Trade m_trade;
+    double m_nextRead = 0;
+    Choice m_asked;  // the last tap outside of questions
     std::string m_fault;
     std::size_t m_steps = 0, m_serverFaults = 0, m_serverRefusals = 0;
     double m_seconds = 0;

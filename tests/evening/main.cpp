@@ -1,7 +1,9 @@
 // An evening of a player who does whatever comes to mind, in minutes:
 //     build/tests/evening --minutes 10 --seed 7
 // Odd seeds meet an honest server, 2, 6, 10 ... one with troubles, 4, 8, 12 ... one that lies.
-// It ends at the first thing that is wrong, and says what led to it. build/evening.png shows the last screen.
+// It ends at the first thing that is wrong, or with --faults 20 at the twentieth, and says what led to it.
+// build/evening.png shows the last screen. Who plays begins as somebody new, or with --player zongshi as the
+// master.
 //     build/tests/evening --days 10 --seed 7
 // tells instead what ten evenings are like, a day apart, for somebody who knows what he does: see
 // TenEvenings.h.
@@ -96,19 +98,24 @@ GameServer::Change Lying(std::uint32_t seed) {
 
 int main(int argc, char** argv) {
     double minutes = 1;
-    int days = 0;
+    std::string name;
+    int faults = 1, days = 0;
     std::uint32_t seed = std::uint32_t(Clock::now().time_since_epoch().count());
     for (int i = 1; i < argc; i += 2) {
         const std::string_view option = argv[i], value = i + 1 < argc ? argv[i + 1] : "";
         const auto number = ParseNumber<double>(value);
         if (number && option == "--minutes") {
             minutes = *number;
+        } else if (option == "--player" && !value.empty()) {
+            name = value;
+        } else if (number && option == "--faults") {
+            faults = CutTo<int>(*number);
         } else if (number && option == "--seed") {
             seed = CutTo<std::uint32_t>(*number);
         } else if (number && option == "--days") {
             days = CutTo<int>(*number);
         } else {
-            std::cout << "evening [--minutes 10 | --days 10] [--seed 7]\n";
+            std::cout << "evening [--minutes 10 | --days 10] [--seed 7] [--player zongshi] [--faults 20]\n";
             return option == "--help" ? 0 : 2;
         }
     }
@@ -134,18 +141,24 @@ int main(int argc, char** argv) {
 
     static Watch watch;
     RandomPlayer player(application, server, seed, trust);
+    if (!name.empty()) player.LogIn(name);
     const auto begin = Clock::now(), end = begin + std::chrono::duration_cast<Clock::duration>(
                                                        std::chrono::duration<double>(minutes * 60));
     auto nextReport = begin;
-    while (Clock::now() < end && player.DoSomething()) {
+    bool isRight = true;
+    while (Clock::now() < end) {
+        if (!player.DoSomething()) {
+            isRight = false;
+            SavePng(application.Picture(), BUILD_DIR "/evening.png");
+            std::cout << "seed " << seed << ", step " << player.Steps() << ": " << player.TakeFault()
+                      << std::endl;
+            if (--faults < 1) break;
+        }
         ++watch.steps;
         if (Clock::now() < nextReport) continue;
         nextReport = Clock::now() + std::chrono::minutes(1);
         std::cerr << player.Steps() << " steps, " << int(player.GameSeconds() / 60) << " min of the game, "
                   << player.Touched() << " widgets, " << Megabytes() << " MB" << std::endl;
     }
-    if (player.Fault().empty()) return 0;
-    SavePng(application.Picture(), BUILD_DIR "/evening.png");
-    std::cout << "seed " << seed << ", step " << player.Steps() << ": " << player.Fault() << std::endl;
-    return 1;
+    return isRight ? 0 : 1;
 }

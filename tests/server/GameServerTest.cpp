@@ -247,8 +247,9 @@ TEST(GameServerTest, EverythingIsKeptFromStartToStart) {
     for (const std::size_t part : {13, 4, 2}) {  // the disk has kept the length, but not the rest
         const std::size_t bytes = kept.size() / part;
         WriteFile(torn, kept.substr(0, bytes) + std::string(kept.size() - bytes, '\0'));
+        WriteFile(torn + ".before", kept);
         GameServer another(0, 0, nullptr, torn);
-        PlayingClient(another, "xiake");
+        another.Play([&](Game& game) { EXPECT_EQ(game.Find("青衫客")->Count(1), coins); });
     }
 }
 

@@ -36,7 +36,9 @@ struct TextRow : RowBinder {};
 void Throw(std::int64_t onlyId, std::uint16_t count) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CCharItem* item = player ? player->GetBag().GetItemByOnlyeID(onlyId) : nullptr;
-    if (item) Send(Msg_C_S_Req_Tovu_ThrowAwayItems{onlyId, std::min(count, item->itembaseinfo.ustItemCount)});
+    if (!item) return;
+    if (item->storageinfo.bIsLocked) return MessageBoxLogic::ShowAlarm(eEnumType_ItemHaveBeenLocked);
+    Send(Msg_C_S_Req_Tovu_ThrowAwayItems{onlyId, std::min(count, item->itembaseinfo.ustItemCount)});
 }
 
 /// Whether the bag has a gem for the piece that the hero wears.

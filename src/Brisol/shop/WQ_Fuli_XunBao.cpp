@@ -206,6 +206,7 @@ void WQ_FuliLogic::AckXunBao_Push(const MsgHeader&, const Msg_S_C_Ack_Tovu_XunBa
     Map().byXBCount = message.byXBCount;
     Map().ustTodayXBCount = message.usTodayXBCount;
     Map().usrXBKu[message.byGridIdx] = message.ustKuID;
+    Map().usrXBTuStatus[message.byGridIdx] = 1;
     UIUpdate::NeedUpdateUI();
 }
 

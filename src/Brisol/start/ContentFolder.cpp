@@ -239,8 +239,10 @@ ContentFolder::Contents ContentFolder::Read(const std::string& name) const {
 std::shared_ptr<const ModelData> ContentFolder::ShapeOf(const std::string& name) const {
     const auto [shape, isNew] = m_shapes.try_emplace(LowerCase(name));
     const auto source = m_bundles.find(shape->first);
-    if (isNew && source != m_bundles.end() && source->second.file.extension() == ".glb")
+    if (isNew && source != m_bundles.end() && source->second.file.extension() == ".glb") {
         shape->second = ReadModel(ReadFile(source->second.file.string()).value_or(Bytes()), name);
+        if (!shape->second) m_onError(source->second.file.string() + " is damaged");
+    }
     return shape->second;
 }
 

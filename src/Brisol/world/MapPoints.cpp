@@ -207,9 +207,11 @@ bool MapPoints::IsBorder(Vec3 vPos, float fRadius) {
 
 std::optional<Vec3> MapPoints::RandomGetWalkableTile(bool bMainRole) {
     constexpr int kMostBorders = 50;  // narrow maps have nothing else
+    std::vector<Vec3> taken = m_lstTmpScenePoint;
+    taken.emplace_back(0);  // who is told to stand there has no place yet
     std::optional<Vec3> place;
     for (int i = 0; i <= kMostBorders; ++i) {
-        place = SceneManager::GetInstance()->RandomGetWalkableTile(m_lstTmpScenePoint);
+        place = SceneManager::GetInstance()->RandomGetWalkableTile(taken);
         if (!bMainRole || !place || !IsBorder(*place, 1)) break;
     }
     return place;

@@ -14,12 +14,20 @@ namespace {
 constexpr int kFirstPageSide = 1024, kPageSide = 2048;  // the login needs few glyphs
 constexpr int kPadding = 1;  // so that neighbours don't shine through
 
-constexpr const char* kFontPaths[] = {
+constexpr std::string_view kFontPaths[] = {
     "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc",
     "/usr/share/fonts/wqy-microhei/wqy-microhei.ttc",
     "/system/fonts/NotoSansCJK-Regular.ttc",
     "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc",
 };
+
+/// The first that is there and whole.
+std::shared_ptr<Font> FirstOf(std::span<const std::string_view> paths) {
+    for (const std::string_view path : paths)
+        if (std::filesystem::exists(path))
+            if (std::shared_ptr<Font> font = Font::Load(std::string(path))) return font;
+    return nullptr;
+}
 
 FT_Library Library() {
     static FT_Library s_library = [] {
@@ -64,8 +72,7 @@ Font::~Font() = default;
 
 const std::shared_ptr<Font>& Font::Default() {
     static auto* s_font = new std::shared_ptr<Font>([]() -> std::shared_ptr<Font> {
-        for (const char* path : kFontPaths)
-            if (std::filesystem::exists(path)) return Load(path);
+        if (std::shared_ptr<Font> font = FirstOf(kFontPaths)) return font;
         LogError("there is no Chinese font; install the package fonts-wqy-microhei");
         return nullptr;
     }());
@@ -74,9 +81,9 @@ const std::shared_ptr<Font>& Font::Default() {
 
 Font& Font::Title() {
     static auto* s_font = new std::shared_ptr<Font>([]() -> std::shared_ptr<Font> {
-        for (const std::string& path : {PackageFolder() + "/start/title.ttf", std::string(kTitleSource)})
-            if (std::filesystem::exists(path)) return Load(path);
-        return Default();
+        const std::string cut = PackageFolder() + "/start/title.ttf";
+        std::shared_ptr<Font> font = FirstOf(std::array<std::string_view, 2>{cut, kTitleSource});
+        return font ? font : Default();
     }());
     return **s_font;
 }

@@ -62,8 +62,9 @@ protected:
                                 std::max<std::int64_t>(need.count - player.Count(need.itemId), 0));
         });
     }
-    /// Closes the windows over a button.
+    /// Closes the windows over a button, once the map has loaded on which it is.
     void Uncover(std::string_view button) {
+        ASSERT_TRUE(Until([&] { return !IsShown("LoadingMap") && IsShown(button); })) << button;
         for (int layers = 0; layers < 4 && !CanClick(button); ++layers)
             for (const WindowDefine& window : AllWindows()) {
                 const SceneObject* covers = Finger::PickedAt(*Finger::Find(button));
@@ -74,8 +75,9 @@ protected:
     }
     /// Taps the quest in the log.
     void TapQuest(int quest) {
-        Uncover("WQ_GameMain/Button_Task");
-        Click("WQ_GameMain/Button_Task");
+        ASSERT_NO_FATAL_FAILURE(Uncover("WQ_GameMain/Button_Task"));
+        ASSERT_NO_FATAL_FAILURE(Click("WQ_GameMain/Button_Task"));
+        ASSERT_TRUE(IsShown("WQ_GameMain_Task"));
         TaskItemCtrl* row = nullptr;
         for (TaskItemCtrl* one : Finger::Find("WQ_GameMain_Task")->AllBelow<TaskItemCtrl>())
             if (one->m_nTaskID == quest) row = one;
@@ -92,7 +94,7 @@ protected:
     }
     /// Walks wherever the quest leads, and gives the first answers.
     void FollowQuest(int quest) {
-        TapQuest(quest);
+        ASSERT_NO_FATAL_FAILURE(TapQuest(quest));
         if (IsShown("WQ_HeroBattle") && !Guides()) return FillSquad();
         for (int i = 0; i < 100 && !Talks() && !HasFatalFailure(); ++i) {
             Run(0.5);

@@ -174,6 +174,11 @@ TEST_F(Packer, TellsAnAuthorWhatIsWrong) {
     Content("models/mdl_Hero/a.xml", "<material");
     EXPECT_TRUE(complains("a.xml"));
     Content("models/mdl_Hero/a.xml", "<material/>");
+    Content("resources.csv",
+            "number,bundle\n7,mdl_Hero\n9,tex_sky\n11,mdl_Bridge\n12,ctr_animatorcfg_package\n");
+    Content("models/mdl_Bridge.glb", "glTF, and then the disk was full");
+    EXPECT_TRUE(complains("mdl_Bridge.glb is damaged"));
+    fs::remove(folder / "content/models/mdl_Bridge.glb");
     EXPECT_TRUE(Pack()) << Errors();
 }
 

@@ -1,0 +1,91 @@
+#include "evening/Trade.h"
+
+#include <algorithm>
+
+#include "Brisol/messages/WelfareMessages.h"
+#include "platform/ui/Finger.h"
+#include "server/Game.h"
+
+namespace {
+
+constexpr std::size_t kRemembered = 3;  // so many looks back: a question, and what lay below it
+constexpr double kPatience = 8;         // until what has come is told, in seconds
+
+}  // namespace
+
+bool IsAmount(int itemId) {
+    return itemId < 7 || itemId == 20 || (itemId >= 107 && itemId <= 113);
+}
+
+Trade::Trade(GameServer& server) : m_server(server) {
+    server.Watch([this](int type, const Player::Heard& heard) {
+        if (!heard.taken.empty() || !heard.given.empty()) m_heard.push_back({type, heard.taken, heard.given});
+    });
+}
+
+void Trade::Read(double now) {
+    std::vector<Deal> deals;
+    m_server.Play([&](Game& game) {
+        deals = std::exchange(m_heard, {});
+        for (const Deal& deal : deals) Judge(game, deal, now);
+    });
+    m_deals.insert(m_deals.end(), deals.begin(), deals.end());
+    m_screens.push_back(Screen::Read());
+    if (m_screens.size() > kRemembered) m_screens.pop_front();
+    const bool isFight = Finger::Find("MainBattle");  // what it brings is told when it is over
+    std::erase_if(m_gains, [this, now, isFight](Gain& gain) {
+        if (IsTold(gain)) return true;
+        if (isFight) gain.until = now + kPatience;
+        if (now < gain.until) return false;
+        m_complaints += "request " + std::to_string(gain.request) + " has brought " +
+                        std::to_string(gain.count) + " " + gain.name + ", and nothing told it\n";
+        return true;
+    });
+}
+
+void Trade::Judge(Game& game, const Deal& deal, double now) {
+    const auto net = [](const ItemCounts& of, const ItemCounts& other, std::uint16_t itemId) {
+        const auto back = other.find(itemId);
+        return of.at(itemId) - (back == other.end() ? 0 : back->second);
+    };
+    const auto gain = [&](std::uint16_t itemId, std::int64_t count) {
+        return Gain{deal.request,
+                    itemId,
+                    count,
+                    std::string(game.Items().Cell(itemId, "strItemName")),
+                    std::string(game.Items().Cell(itemId, "strIconInItemBag")),
+                    now + kPatience};
+    };
+    for (const auto& [itemId, count] : deal.taken) {
+        const std::int64_t price = net(deal.taken, deal.given, itemId);
+        if (price < (IsAmount(itemId) ? 1 : 2)) continue;  // one thing needs no number
+        const auto tells = [itemId = itemId, price](const Screen& screen) {
+            return screen.TellsPrice(itemId, price);
+        };
+        const std::string what = "request " + std::to_string(deal.request) + " has cost " +
+                                 std::to_string(price) + " of item " + std::to_string(itemId);
+        if (std::ranges::none_of(
+                m_screens, [&tells](const Screen& screen) { return tells(screen.WithoutQuestion()); }) &&
+            !IsTold(gain(itemId, price)))
+            m_complaints += what + ", and no window said so before\n";
+        const Screen question = m_screens.empty() ? Screen() : m_screens.back().Question();
+        const bool hasNumber = std::ranges::any_of(question.lines, [](const auto& line) {
+            return line.second.text.find_first_of("0123456789") != std::string::npos;
+        });
+        // Of missed days, as many are signed as find room for what they bring.
+        const bool mayBeLess = deal.request == Msg_C_S_Req_Tovu_Monthly_Calendar_ReSign::kMsg.type;
+        if (IsAmount(itemId) && hasNumber && !tells(question) && !mayBeLess)
+            m_complaints += what + ", and the question was: " + question.lines.begin()->second.text + "\n";
+    }
+    constexpr int kExperience = 3;  // heroes rise in silence
+    for (const auto& [itemId, count] : deal.given)
+        if (const std::int64_t got = net(deal.given, deal.taken, itemId); got > 0 && itemId != kExperience)
+            m_gains.push_back(gain(itemId, got));
+}
+
+bool Trade::IsTold(const Gain& gain) const {
+    return std::ranges::any_of(m_screens, [&gain](const Screen& screen) {
+        return screen.TellsThing(gain.name, gain.icon, gain.count) ||
+               (IsAmount(gain.itemId) && screen.Tells(gain.itemId, gain.count));
+    });
+}

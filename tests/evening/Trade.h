@@ -1,0 +1,48 @@
+#pragma once
+#include <deque>
+#include <string>
+#include <vector>
+
+#include "evening/Screen.h"
+#include "server/GameServer.h"
+
+/// Coins, silver, points and the like: content/tables/README.md lists them.
+bool IsAmount(int itemId);
+
+/// Looks over the player's shoulder: what a request takes must have stood on the screen before, and what it
+/// brings must stand there before or soon after.
+class Trade {
+public:
+    explicit Trade(GameServer& server);
+    ~Trade() { m_server.Watch(nullptr); }
+    Trade(const Trade&) = delete;
+
+    /// Before each touch, and now and then after it. Times are in seconds of the game.
+    void Read(double now);
+    /// What was paid or came and wasn't told, a line each.
+    std::string TakeComplaints() { return std::exchange(m_complaints, ""); }
+
+    struct Deal {
+        int request;
+        ItemCounts taken, given;
+    };
+    /// The requests since the last call that took or brought something.
+    std::vector<Deal> TakeDeals() { return std::exchange(m_deals, {}); }
+
+private:
+    struct Gain {
+        int request, itemId;
+        std::int64_t count;
+        std::string name, icon;
+        double until;
+    };
+    void Judge(Game& game, const Deal& deal, double now);
+    bool IsTold(const Gain& gain) const;
+
+    GameServer& m_server;
+    std::vector<Deal> m_heard;  // the server's thread fills it
+    std::vector<Deal> m_deals;
+    std::deque<Screen> m_screens;  // the newest last
+    std::vector<Gain> m_gains;     // not told yet
+    std::string m_complaints;
+};
