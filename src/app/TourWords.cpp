@@ -81,15 +81,14 @@ void TourWords::Print() const {
 }
 
 std::optional<Vec2> TourWords::PlaceOf(std::string_view text, int which) const {
-    std::vector<Vec2> same, holding;
+    std::vector<std::pair<int, Vec2>> found;  // with how far it is from what was meant
     for (const Widget& widget : m_widgets) {
-        const auto holds = [text](const std::string& found) { return found.find(text) != std::string::npos; };
-        if (std::ranges::find(widget.texts, text) != widget.texts.end())
-            same.push_back(widget.place);
-        else if (std::ranges::any_of(widget.texts, holds))
-            holding.push_back(widget.place);
+        const auto holds = [text](const std::string& one) { return one.find(text) != std::string::npos; };
+        if (std::ranges::none_of(widget.texts, holds)) continue;
+        const bool same = std::ranges::find(widget.texts, text) != widget.texts.end();
+        found.emplace_back((same ? 0 : 2) + (widget.name.empty() ? 1 : 0), widget.place);
     }
-    same.insert(same.end(), holding.begin(), holding.end());
+    std::ranges::stable_sort(found, {}, &std::pair<int, Vec2>::first);
     const auto index = static_cast<std::size_t>(which - 1);
-    return index < same.size() ? std::optional(same[index]) : std::nullopt;
+    return index < found.size() ? std::optional(found[index].second) : std::nullopt;
 }

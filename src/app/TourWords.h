@@ -17,7 +17,8 @@ public:
 
     /// A line for each widget: its place in pixels, its name in brackets if it can be pressed, its texts.
     void Print() const;
-    /// The place of the first, second ... widget with this text; those that say more come last.
+    /// The place of the first, second ... widget with this text: buttons before mere words, and those that
+    /// say more last.
     std::optional<Vec2> PlaceOf(std::string_view text, int which = 1) const;
 
 private:

@@ -81,6 +81,25 @@ TEST_F(ManualTradeTest, BountiesPayAndRunOut) {
     EXPECT_FALSE(IsShown("WQ_MijiOfferReward"));
 }
 
+TEST_F(ManualTradeTest, WhoHasMoreToHandInGoesOn) {
+    Server([](Player& player) {
+        auto& log = player.record.otherdataclient_9.m_sMijiOfferRewardTaskLog;
+        log.stOfferRewardTask = {};
+        log.stOfferRewardTask[0] = {2, 0};  // books of the fist
+        player.Take(kFist, player.Count(kFist));
+        player.Give(kFist, 2, false);
+        player.Send(Msg_S_C_Ack_Tovu_Miji_OfferReward_Log{log});
+    });
+    OpenFor(emWQOpenUI_MijiOfferReward, 0);
+    for (const bool isLast : {false, true}) {
+        Click("WQ_MijiOfferReward/Button_MaterialItem1");
+        Click("WQ_MijiOfferReward/Entry_MijiOfferRewardMaterial(Clone)");
+        Click("WQ_MijiOfferReward/Button_Offer");
+        Settle();
+        EXPECT_NE(IsShown("WQ_MijiOfferReward"), isLast);
+    }
+}
+
 TEST_F(ManualTradeTest, OtherBountiesCostSilverBeforeTheNextDay) {
     Server([](Player& player) {
         auto& log = player.record.otherdataclient_9.m_sMijiOfferRewardTaskLog;

@@ -6,6 +6,7 @@
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Finger.h"
 #include "platform/ui/UIInput.h"
+#include "server/Heroes.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -60,6 +61,17 @@ TEST_F(WQ_HeroBattleTest, PlacesAreDraggedAndHeroesTakeTurns) {
     EXPECT_EQ(Squad(), (std::vector{3, 5, 1, 0, 0}));
     EXPECT_TRUE(GameHeroMgr::GetInstance()->FindHeroByCsvID(5)->IsState(eHeroState::eHS_Fight));
     EXPECT_FALSE(GameHeroMgr::GetInstance()->FindHeroByCsvID(2)->IsState(eHeroState::eHS_Fight));
+}
+
+TEST_F(WQ_HeroBattleTest, WhoHasJoinedStandsAmongTheBest) {
+    constexpr int kBest = 9;
+    Click("WQ_GameMain/Button_Home");
+    Server([](Player& player) { AddHero(player, kBest); });
+    Click("WQ_GameMain/Button_Team");
+    const auto rows = WQ_HeroBattleLogic::GetInstance()->GetRoot()->AllBelow<WQ_HeroBattleItemCtrl>(false);
+    ASSERT_GT(rows.size(), 4u);
+    EXPECT_EQ(rows[3]->OnlyID,  // behind the three who fight
+              GameHeroMgr::GetInstance()->FindHeroByCsvID(kBest)->OnlyID());
 }
 
 TEST_F(WQ_HeroBattleTest, WhatIsNotPossibleIsTold) {

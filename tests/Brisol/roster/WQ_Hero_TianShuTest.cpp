@@ -2,7 +2,9 @@
 
 #include "Brisol/messages/TalentMessages.h"
 #include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/roster/WQ_Hero_TianShuLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Finger.h"
 #include "support/GameFixture.h"
@@ -99,6 +101,12 @@ TEST_F(WQ_Hero_TianShuTest, ANameIsCheckedBeforeItIsSent) {
     EXPECT_EQ(TextOf("WQ_Hero_TianShu/Label_Name"), "一二三四五六七八九十");
     Click("WQ_Hero_TianShu/Button_ChangeName");
     EXPECT_TRUE(IsShown("WQ_Hero_TianShu/Label_ChangeConsume"));
+    const std::int64_t silver = GameMain::m_GameMainPlayer->GetAllSliver();
+    Type("WQ_Hero_TianShu/Input_Name", "一二三四五六七八九十");  // as it is
+    Click("WQ_Hero_TianShu/Button_Confirm");
+    Settle();
+    EXPECT_FALSE(IsShown("WQ_Hero_TianShu/Panel_ChangeName"));
+    EXPECT_EQ(GameMain::m_GameMainPlayer->GetAllSliver(), silver);
 }
 
 }  // namespace

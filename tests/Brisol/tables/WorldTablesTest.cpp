@@ -30,17 +30,23 @@ TEST(CWorldMapCfgTable, FindsTheShortestWay) {
 TEST(CWorldMapCfgTable, ReadsItsLists) {
     LogCapture log;
     using Table = CWorldMapCfgTable;
-    const auto& table = FillTable<Table>(SparseRow<Table>({{0, "1"},
-                                                           {3, "临安\\n城"},
-                                                           {9, "10|20.5|0"},
-                                                           {10, "1"},
-                                                           {21, "3001|3002"},
-                                                           {22, "101*5|102"},
-                                                           {23, "3000*2"}}) +
-                                         SparseRow<Table>({{0, "2"}, {9, "10|20"}, {10, "6"}, {23, "3000"}}));
+    const auto& table =
+        FillTable<Table>(SparseRow<Table>({{0, "1"},
+                                           {3, "临安\\n城"},
+                                           {9, "10|20.5|0"},
+                                           {10, "1"},
+                                           {21, "3001|3002"},
+                                           {22, "101*5|102"},
+                                           {23, "3000*2"}}) +
+                         SparseRow<Table>({{0, "2"}, {9, "10|20"}, {10, "6"}, {17, "3"}, {23, "3000"}}));
     const CWorldMapCfgPair* row = table.GetMainCity();
     ASSERT_NE(row, nullptr);
     EXPECT_EQ(row->m_strMapName, "临安\n城");
+    EXPECT_EQ(table.GetMapPageName(0), row->m_strMapName);
+    EXPECT_EQ(table.GetMapPageName(2), "");  // there are two
+    EXPECT_EQ(table.GetMapPageNameByID(1), row->m_strMapName);
+    EXPECT_EQ(table.GetDifficultyNum(2), 3);
+    EXPECT_EQ(table.GetDifficultyNum(3), 0);
     EXPECT_EQ(row->m_vecMapBtnPos, Vec3(10, 20.5f, 0));
     EXPECT_EQ(row->m_lstShowNpc, (std::vector<std::int32_t>{3001, 3002}));
     EXPECT_EQ(row->m_dicRewardItem.size(), 1u);

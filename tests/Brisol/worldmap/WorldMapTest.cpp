@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/player/CQuestMgr.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -61,6 +62,19 @@ TEST_F(WorldMapTest, ToAnotherCityAndIntoIt) {
     Settle();
     EXPECT_EQ(Me().GetMapID(), kHome);
     EXPECT_TRUE(IsShown("City_2"));
+}
+
+TEST_F(WorldMapTest, ACityWaitsUntilTheGainsAreRead) {
+    Click("City_2");
+    Click("WQ_CityDetail/Button_Go");
+    Server([](Player& player) { player.Send(MSG_S_C_ACK_QuickBattle{.stResult = 0, .dwMoney = 100}); });
+    EXPECT_TRUE(IsShown("WQ_OutLineReward"));
+    Arrive();
+    EXPECT_EQ(Me().GetHangMapID(), kSecondCity);
+    EXPECT_FALSE(IsShown("WQ_CityDetail"));
+    Click("WQ_OutLineReward/Button_Close");
+    Run(0.1);
+    EXPECT_TRUE(IsShown("WQ_CityDetail"));
 }
 
 TEST_F(WorldMapTest, TheSquadsCityIsOnePressAway) {
