@@ -3,13 +3,13 @@
 #include <string>
 #include <vector>
 
-/// What the player remembers of the widgets he has seen: how well he knows each, and what it led to. Widgets of
-/// one name count as one.
+/// What the player remembers of the widgets he has seen: how well he knows each, and what it led to. Widgets
+/// of one name count as one.
 class Memory {
 public:
     int NumberOf(const std::string& name);
-    /// The fewer, the more news the widget promises: few touches of it, or few steps to one that hardly anybody
-    /// has touched.
+    /// The fewer, the more news the widget promises: few touches of it, or few steps to one that hardly
+    /// anybody has touched.
     int StepsToNews(int widget) const { return m_widgets[std::size_t(widget)].steps; }
     /// After a touch: what can be touched now, and whether anything came of it.
     void Learn(int touched, std::vector<int> shown, bool hasHelped);

@@ -62,10 +62,16 @@ bool IsForgiven(const std::string& fault, RandomPlayer::Trust trust) {
            fault.find("Msg Send Failed") != std::string::npos;  // the connection ends at that moment
 }
 
+/// "23:58:12".
+bool IsClock(std::string_view text) {
+    return std::ranges::count(text, ':') == 2 && text.find_first_not_of("0123456789:") == text.npos;
+}
+
 /// What the client leaves to the server to refuse: its answer tells what is missing.
 bool IsAskedAnyway(const std::string& refusal) {
     constexpr std::string_view kAnswers[] = {
         "Msg_S_C_Ack_TianShu_Data 2",            // without the powder that 参悟 takes
+        "1032: 现在用不了",                      // a recipe that he knows
         "1810: 元宝不足",                        // what it costs to forget a manual
         "1830: 那里还去不了",                    // through a gate to a town that a quest opens
         "Msg_S_C_Ack_YueKa_Reward",              // without a monthly card
@@ -138,6 +144,7 @@ bool RandomPlayer::Choose(std::vector<const SceneObject*> targets, Choice& choic
         const std::string name = NameOf(*target);
         if (const std::optional<Vec2> place = PlaceOn(*target)) {
             choice = {name, Canvas::Get().ToPixels(*place)};
+            m_trade.Touch(name.substr(0, name.find('/') + 1));
             return true;
         }
         m_memory.Miss(m_memory.NumberOf(name));
@@ -225,9 +232,9 @@ void RandomPlayer::Haggle() {
     constexpr std::int64_t kRich = 10'000'000;
     m_trade.Read(m_seconds);
     const std::vector<Trade::Deal> deals = m_trade.TakeDeals();
-    if (deals.size() != 1 || deals[0].taken.size() != 1 || m_random.Int(0, 3) > 0) return;
+    if (deals.size() != 1 || deals[0].taken.size() != 1) return;
     const auto [itemId, price] = *deals[0].taken.begin();
-    if (!IsAmount(itemId)) return;
+    if (!IsAmount(itemId) || (!m_haggled.insert(m_asked.name).second && m_random.Int(0, 8) > 0)) return;
     Say("try to pay " + std::to_string(price) + " again for " + m_asked.name);
     const int request = deals[0].request;
     if (PayAgain(request, itemId, price)) return;
@@ -423,7 +430,8 @@ void RandomPlayer::Look() {
         if (const std::string complaints = m_trade.TakeComplaints(); !complaints.empty())
             m_fault = complaints;
         Haggle();
-        if (m_steps % 10 == 0) CompareWithServer();
+        if (m_trade.IsExpecting() && !Finger::Find("MainBattle")) Wait(0.5);  // he looks at what has come
+        CompareWithServer();
         if (m_steps % 3 == 0) CompareWithRefreshed();
     }
 
@@ -448,8 +456,9 @@ void RandomPlayer::CompareWithServer() {
 void RandomPlayer::CompareWithRefreshed() {
     if (!GameMain::m_GameMainPlayer) return;
     constexpr double kMoment = 0.001;
-    constexpr std::string_view kMoving[] = {"LoadingMap/", "ProgressBar/", "MessageTips/", "BiologyHUD/",
-                                            "WQ_GameMain_Fight/Label_Location"};
+    constexpr std::string_view kMoving[] = {"LoadingMap/",  "ProgressBar/",
+                                            "MessageTips/", "BiologyHUD/",
+                                            "MainBattle/",  "WQ_GameMain_Fight/Label_Location"};
     const auto read = [this] {
         Frame(kMoment);
         return Screen::Read().lines;
@@ -467,7 +476,7 @@ void RandomPlayer::CompareWithRefreshed() {
     for (const auto& lines : {still, after})
         for (const auto& [label, line] : lines) {
             const std::string old = textIn(before, label), now = textIn(after, label);
-            const bool moves = line.text.find("秒") != std::string::npos ||
+            const bool moves = line.text.find("秒") != std::string::npos || IsClock(line.text) ||
                                std::ranges::any_of(kMoving, [&line](std::string_view name) {
                                    return line.widget.starts_with(name);
                                });

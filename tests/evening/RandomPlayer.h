@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -84,6 +85,7 @@ private:
     Trade m_trade;
     double m_nextRead = 0;
     Choice m_asked;  // the last tap outside of questions
+    std::set<std::string> m_haggled;
     std::string m_fault;
     std::size_t m_steps = 0, m_serverFaults = 0, m_serverRefusals = 0;
     double m_seconds = 0;
