@@ -327,6 +327,17 @@ TEST(CollectRulesTest, OreIsGoneForAWhile) {
     EXPECT_EQ(talk.Ask<Answer>(ore)->ustResult, 0);
 }
 
+TEST(CollectRulesTest, WhoLooksForAnOreFindsMoreOfIt) {
+    constexpr int kByTheFire = 3006, kIron = 202;
+    GameTalk talk;
+    Player& player = talk.player;
+    player.Take(kIron, player.Count(kIron));
+    player.SetVariable(kByTheFire, 1);
+    talk.Say(Msg_C_S_Req_Tovu_FlyToMap{7});
+    talk.Say(Msg_C_S_Req_Tovu_Collect{10709, 1});
+    EXPECT_EQ(player.Count(kIron), 3);  // as many as the window promises
+}
+
 TEST(QuestRulesTest, TheStoryLeadsOnlyWhereTheWayIsOpen) {
     using Flight = Msg_S_C_Ack_Tovu_FlyToMap;
     GameTalk talk(1);
