@@ -317,6 +317,9 @@ TEST(CollectRulesTest, OreIsGoneForAWhile) {
     const auto isSeen = [&] {
         talk.Say(Msg_C_S_Req_Tovu_FlyToMap{2});
         talk.Say(Msg_C_S_Req_Tovu_FlyToMap{7});
+        std::set<std::int32_t> places;  // nobody and nothing is there twice
+        for (const TOVU_SceneItemPoint& point : MapOf(player, 7).points)
+            EXPECT_TRUE(point.m_iID < 1 || places.insert(point.m_iTileIndex).second) << point.m_iTileIndex;
         return FindPoint(player, 10709) != nullptr;
     };
     EXPECT_FALSE(isSeen());
