@@ -310,6 +310,7 @@ void RandomPlayer::TypeText() {
     Say("type " + text);
     m_application.Pretend({.type = InputEvent::Type::Text, .text = text});
     Frame(0.02);
+    if (m_trust == Trust::Honest) m_trade.Read(m_seconds);  // Enter may buy
     Hold(m_random.Int(0, 2) ? Key::Enter : Key::Backspace, 0.05);
 }
 
