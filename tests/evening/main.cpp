@@ -16,6 +16,7 @@
 #include <cstring>
 #include <fstream>
 #include <iostream>
+#include <limits>
 #include <thread>
 
 #include "app/Start.h"
@@ -97,7 +98,7 @@ GameServer::Change Lying(std::uint32_t seed) {
 }  // namespace
 
 int main(int argc, char** argv) {
-    double minutes = 1;
+    double minutes = 1, steps = std::numeric_limits<double>::max();
     std::string name;
     int faults = 1, days = 0;
     std::uint32_t seed = std::uint32_t(Clock::now().time_since_epoch().count());
@@ -106,6 +107,8 @@ int main(int argc, char** argv) {
         const auto number = ParseNumber<double>(value);
         if (number && option == "--minutes") {
             minutes = *number;
+        } else if (number && option == "--steps") {
+            steps = *number;
         } else if (option == "--player" && !value.empty()) {
             name = value;
         } else if (number && option == "--faults") {
@@ -115,7 +118,8 @@ int main(int argc, char** argv) {
         } else if (number && option == "--days") {
             days = CutTo<int>(*number);
         } else {
-            std::cout << "evening [--minutes 10 | --days 10] [--seed 7] [--player zongshi] [--faults 20]\n";
+            std::cout << "evening [--minutes 10 | --days 10] [--steps 500] [--seed 7] [--player zongshi] "
+                         "[--faults 20]\n";
             return option == "--help" ? 0 : 2;
         }
     }
@@ -146,7 +150,7 @@ int main(int argc, char** argv) {
                                                        std::chrono::duration<double>(minutes * 60));
     auto nextReport = begin;
     bool isRight = true;
-    while (Clock::now() < end) {
+    while (Clock::now() < end && double(player.Steps()) < steps) {
         if (!player.DoSomething()) {
             isRight = false;
             SavePng(application.Picture(), BUILD_DIR "/evening.png");

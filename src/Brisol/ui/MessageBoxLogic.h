@@ -30,7 +30,6 @@ public:
     void OnBtnClick(bool bPress) override;
 
     bool IsCanCloseUI() const { return m_bIsCanCloseUI; }
-    void SetIsCanCloseUI(bool bCan) { m_bIsCanCloseUI = bCan; }
 
 private:
     static bool LocalPlayerIsDead();  // see LocalPlayer.cpp

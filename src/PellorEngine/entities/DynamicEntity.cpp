@@ -44,6 +44,10 @@ void DynamicEntity::SetPosWithFloorHeight(float x, float z) {
 
 void DynamicEntity::SetPhotoScale(float fScale) {
     m_fPhotoScale = fScale;
+    SetPhotoEffectScale(fScale);
+}
+
+void DynamicEntity::SetPhotoEffectScale(float fScale) {
     if (m_Object) m_Object->SetScale(m_EntityBaseInfo.m_vScale * fScale);
 }
 
@@ -53,7 +57,7 @@ void DynamicEntity::Bind(SceneObject* bone, Entity* parentEntity) {
     SetParent(bone);
     m_Object->SetPosition(Vec3(0));
     m_Object->SetRotation({1, 0, 0, 0});
-    m_Object->SetScale(m_EntityBaseInfo.m_vScale * m_fPhotoScale);
+    SetPhotoEffectScale(m_fPhotoScale);
     SetLayer(UsualLayer());
 }
 

@@ -55,6 +55,7 @@ protected:
     std::int32_t UsualLayer() const override;
 
 private:
+    void SetPhotoEffectScale(float fScale);
     void UpdatePos();
     /// The clip that its model has for a wish.
     std::string ClipOf(std::string_view strName) const;

@@ -42,6 +42,7 @@ enum class RenderQueue : std::int32_t {
     Overlay = 4000,
 };
 
+/// It has loaded or failed: told in a later frame, never inside the call that makes the entity.
 using EntityInitNotify = Delegate<void(Entity&)>;
 using EntityDestroyNotify = Delegate<void(Entity&)>;
 
@@ -66,8 +67,7 @@ public:
     bool IsSettled() const { return m_bNotified || (!m_bNeedLoadResource && !m_res); }
     float GetDownLoadProcess() const { return m_fEntityInitProcess; }
 
-    /// It has loaded or failed. They come in a later frame, never inside the call that makes the entity.
-    void AddInitNotify(EntityInitNotify notify) { m_InitNotify.push_back(std::move(notify)); }
+    /// Who was to hear that it has loaded or failed doesn't any more.
     void RemoveNotify(const EntityInitNotify& notify) { std::erase(m_InitNotify, notify); }
     /// It goes; its object is still there.
     void AddDestroyNofity(EntityDestroyNotify notify) { m_DestroyNotify.push_back(std::move(notify)); }

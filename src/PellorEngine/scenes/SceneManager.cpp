@@ -90,7 +90,7 @@ bool SceneManager::IsLoaded() const {
 void SceneManager::UnloadScene() {
     m_iSceneRequest.reset();
     m_curScene = nullptr;
-    m_iCurSceneID = m_iLastSceneID = kNoScene;
+    m_iCurSceneID = kNoScene;
     m_loadProcess = {};
     m_CallbackWhenSceneLoaded = {};
 }
@@ -102,7 +102,7 @@ void SceneManager::StopMapSound(bool bStop, bool bPlayNow) {
 void SceneManager::GoOtherScene() {
     m_curScene = nullptr;  // before the next one: both wouldn't fit into the memory of small devices
     ResourceManagerFactory::DestroyAllUnloadedResource();
-    m_iLastSceneID = std::exchange(m_iCurSceneID, *std::exchange(m_iSceneRequest, {}));
+    m_iCurSceneID = *std::exchange(m_iSceneRequest, {});
     const auto saved = std::exchange(m_savedMapInfo, {});
     if (const SceneData* data = GetMapData(m_iCurSceneID))
         m_curScene = std::make_unique<Scene>(*data, saved, m_bReCoverMap);

@@ -63,8 +63,6 @@ public:
     /// Null without a scene.
     Scene* GetCurScene() const { return m_curScene.get(); }
     std::uint32_t GetCurSceneID() const { return m_iCurSceneID; }
-    /// The one before it.
-    std::uint32_t GetLastSceneID() const { return m_iLastSceneID; }
     /// Metres along x and z; none without a scene.
     std::optional<glm::ivec2> GetCurMapSize() const;
 
@@ -122,7 +120,7 @@ private:
     void GoOtherScene();
 
     std::unique_ptr<Scene> m_curScene;
-    std::uint32_t m_iCurSceneID = kNoScene, m_iLastSceneID = kNoScene;
+    std::uint32_t m_iCurSceneID = kNoScene;
     std::map<std::int32_t, std::vector<std::int32_t>> m_mapGraph;
     std::optional<std::uint32_t> m_iSceneRequest;
     Delegate<void()> m_CallbackWhenSceneLoaded;

@@ -97,7 +97,6 @@ TextLayout::TextLayout(Font& font, std::string_view text, const TextStyle& style
 
 void TextLayout::Parse(std::string_view text, bool markup) {
     std::vector<int> colors;
-    int url = -1;
     bool underlined = false;
     for (std::size_t at = 0; at < text.size();) {
         if (markup && text[at] == '[') {
@@ -118,14 +117,12 @@ void TextLayout::Parse(std::string_view text, bool markup) {
                 at += underlined ? 3 : 4;
                 continue;
             }
+            // A link shows its words only.
             if (rest.starts_with("[url=") && rest.find(']') != std::string_view::npos) {
-                url = static_cast<int>(m_urls.size());
-                m_urls.emplace_back(rest.substr(5, rest.find(']') - 5));
                 at += rest.find(']') + 1;
                 continue;
             }
             if (rest.starts_with("[/url]")) {
-                url = -1;
                 at += 6;
                 continue;
             }
@@ -133,7 +130,7 @@ void TextLayout::Parse(std::string_view text, bool markup) {
         const std::size_t index = at;
         const char32_t code = NextCharacter(text, at);
         if (code == '\r') continue;
-        m_characters.push_back({code, {0, 0}, index, colors.empty() ? -1 : colors.back(), url, underlined});
+        m_characters.push_back({code, {0, 0}, index, colors.empty() ? -1 : colors.back(), underlined});
     }
 }
 

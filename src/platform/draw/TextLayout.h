@@ -28,7 +28,6 @@ public:
         Vec2 pen;           // on the baseline
         std::size_t index;  // its first byte in the text
         int color;          // in Colors(), -1: the label's own
-        int url;            // in Urls(), -1: none
         bool underlined;
     };
 
@@ -36,7 +35,6 @@ public:
 
     const std::vector<Character>& Characters() const { return m_characters; }
     const std::vector<Color>& Colors() const { return m_colors; }
-    const std::vector<std::string>& Urls() const { return m_urls; }
     /// The font size after shrinking.
     int Size() const { return m_size; }
     Vec2 PrintedSize() const { return m_printed; }
@@ -57,7 +55,6 @@ private:
     Font& m_font;
     std::vector<Character> m_characters;
     std::vector<Color> m_colors;
-    std::vector<std::string> m_urls;
     std::string m_text;
     Vec2 m_printed{0}, m_end{0};
     float m_lineHeight = 0;

@@ -109,18 +109,6 @@ Vec2 Label::CaretAt(std::size_t index) const {
     return Vec2(rect.x, rect.Top()) + Layout().CaretAt(index);
 }
 
-std::string Label::UrlAt(Vec2 position) const {
-    const TextLayout& layout = Layout();
-    const Rect rect = LocalRect();
-    const Vec2 at = position - Vec2(rect.x, rect.Top());
-    const auto size = static_cast<float>(layout.Size());
-    for (const TextLayout::Character& character : layout.Characters())
-        if (character.url >= 0 && at.x >= character.pen.x && at.x < character.pen.x + size &&
-            std::abs(at.y - character.pen.y - size * 0.35f) < layout.LineHeight() / 2)
-            return layout.Urls()[static_cast<std::size_t>(character.url)];
-    return {};
-}
-
 void Label::Draw(WidgetPainter& painter) {
     if (m_text.empty()) return;
     const TextLayout& layout = Layout();

@@ -43,8 +43,6 @@ public:
     Vec2 PrintedSize() const;
     /// The text with the line breaks that wrapping has added.
     const std::string& LaidOutText() const;
-    /// The address of the link at a place relative to the object's origin, or empty.
-    std::string UrlAt(Vec2 position) const;
     /// The caret's place before the byte `index`, relative to the object's origin.
     Vec2 CaretAt(std::size_t index) const;
 
