@@ -37,9 +37,15 @@ void Empty(Player& player, int element) {
         RemovePoint(player, *point);
 }
 
-/// The first piece is always what the place is known for.
-ItemCounts Draw(Game& game, const CCollectRes_wqPair& row) {
+/// Who looks for something finds as much of it as there can be. Otherwise the first piece is always what the
+/// place is known for.
+ItemCounts Draw(Player& player, const CCollectRes_wqPair& row) {
     ItemCounts found;
+    if (const int wanted = MissingForQuests(player, row.m_lstShowItemIDs)) {
+        found[static_cast<std::uint16_t>(wanted)] = row.m_nMaxNum;
+        return found;
+    }
+    Game& game = player.game;
     const int count = game.random.Int(row.m_nMinNum, row.m_nMaxNum + 1);
     for (int i = 0; i < count && !row.m_lstShowItemIDs.empty(); ++i) {
         const int kind = i == 0 ? 0 : game.random.Int(0, static_cast<int>(row.m_lstShowItemIDs.size()));
@@ -64,7 +70,7 @@ void Collect(Player& player, const Msg_C_S_Req_Tovu_Collect& request) {
     };
     if (!jar && CraftLevel(player, craft) < row->m_nLevel) return refuse("手艺还不够。");
     if (player.Count(kEnergyItem) < row->m_nNeedJinglI) return refuse("精力不够，歇一会儿再来。");
-    const ItemCounts found = Draw(player.game, *row);
+    const ItemCounts found = Draw(player, *row);
     if (!player.Give(found, false)) return refuse("背包满了，先腾出地方来。");
     if (row->m_nNeedJinglI > 0) player.Take(kEnergyItem, row->m_nNeedJinglI);
     answer.ustResult = Answer::e_Ct_Succeed;

@@ -130,6 +130,7 @@ void MakePoints(Player& player, const CWorldMapCfgPair& map) {
 /// What the tables put on a map that was made by hand.
 void PlaceFixedPoints(Player& player, int mapId) {
     KnownMap& known = MapOf(player, mapId);
+    known.points = {};
     std::size_t next = 0;
     for (const CMapPointPair& row : player.game.Table<CMapPointTable>().Rows()) {
         const Type type = CMapPointTable::GetMatchType(row.m_strMatchType);

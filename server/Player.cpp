@@ -219,11 +219,11 @@ bool Player::Give(const ItemCounts& items, bool tell) {
 }
 bool Player::GiveGift(const ItemCounts& items) {
     if (!Give(items)) return false;
-    for (const auto& [itemId, count] : items)
-        if (itemId != kSilverItem) ShowGain(itemId, count);
+    for (const auto& [itemId, count] : items) ShowGain(itemId, count);
     return true;
 }
 void Player::ShowGain(int itemId, std::int64_t count) {
+    if (itemId == kSilverItem) return;  // the client tells it by itself
     Send(Msg_S_C_Tell_ShowGetItemTipsBox{static_cast<std::uint16_t>(itemId),
                                          static_cast<std::uint32_t>(count)});
 }

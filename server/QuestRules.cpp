@@ -467,6 +467,16 @@ bool IsWantedByQuests(Player& player, std::string_view source, int sourceId) {
     });
 }
 
+int MissingForQuests(Player& player, const std::vector<std::uint16_t>& items) {
+    for (const auto& [id, state] : player.variables) {
+        const QuestText* quest = Book(player).Find(id);
+        if (!quest || !quest->steps.contains(state)) continue;
+        for (const QuestNeed& need : quest->steps.at(state).all)
+            if (std::ranges::count(items, need.itemId) > 0 && !Meets(player, need)) return need.itemId;
+    }
+    return 0;
+}
+
 bool WillJoinByQuests(Player& player, int heroId) {
     const int quest = Book(player).QuestOfHero(heroId);
     return quest != 0 && player.Variable(quest) != kDone;

@@ -1,5 +1,6 @@
 #pragma once
 #include <string_view>
+#include <vector>
 
 #include "Brisol/tables/ItemCounts.h"
 
@@ -14,6 +15,8 @@ void CountForQuests(Player& player, std::string_view source, int sourceId, int c
 void CountForDailyTasks(Player& player, std::string_view source, int sourceId);
 /// Whether a step under way still waits for that.
 bool IsWantedByQuests(Player& player, std::string_view source, int sourceId);
+/// The first of these items that a step under way asks for and the player lacks; 0 for none.
+int MissingForQuests(Player& player, const std::vector<std::uint16_t>& items);
 /// Whether a hero will join in the course of the story: nobody shall pay for that.
 bool WillJoinByQuests(Player& player, int heroId);
 /// What such a monster drops for the quests under way goes to the loot, as far as it and the bag lack it.

@@ -37,7 +37,7 @@ bool Sign(Player& player, int days = 1) {
     }
     if (!(days == 1 ? player.GiveGift(rewards) : player.Give(rewards, false))) return false;
     for (const auto& [id, count] : rewards)
-        if (days > 1 && id != kSilverItem) player.ShowGain(id, count);
+        if (days > 1) player.ShowGain(id, count);
     for (int i = 0; i < days; ++i) Calendar(player).SignDay(month);
     return true;
 }

@@ -317,6 +317,9 @@ TEST(CollectRulesTest, OreIsGoneForAWhile) {
     const auto isSeen = [&] {
         talk.Say(Msg_C_S_Req_Tovu_FlyToMap{2});
         talk.Say(Msg_C_S_Req_Tovu_FlyToMap{7});
+        std::set<std::int32_t> places;  // nobody and nothing is there twice
+        for (const TOVU_SceneItemPoint& point : MapOf(player, 7).points)
+            EXPECT_TRUE(point.m_iID < 1 || places.insert(point.m_iTileIndex).second) << point.m_iTileIndex;
         return FindPoint(player, 10709) != nullptr;
     };
     EXPECT_FALSE(isSeen());
@@ -325,6 +328,17 @@ TEST(CollectRulesTest, OreIsGoneForAWhile) {
     EXPECT_TRUE(isSeen());
     EXPECT_EQ(player.Count(5), energy);
     EXPECT_EQ(talk.Ask<Answer>(ore)->ustResult, 0);
+}
+
+TEST(CollectRulesTest, WhoLooksForAnOreFindsMoreOfIt) {
+    constexpr int kByTheFire = 3006, kIron = 202;
+    GameTalk talk;
+    Player& player = talk.player;
+    player.Take(kIron, player.Count(kIron));
+    player.SetVariable(kByTheFire, 1);
+    talk.Say(Msg_C_S_Req_Tovu_FlyToMap{7});
+    talk.Say(Msg_C_S_Req_Tovu_Collect{10709, 1});
+    EXPECT_EQ(player.Count(kIron), 3);  // as many as the window promises
 }
 
 TEST(QuestRulesTest, TheStoryLeadsOnlyWhereTheWayIsOpen) {

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr int kSecondChapter = 3037;
+constexpr int kGreatOpponent = 3009, kSecondChapter = 3037;
 
 TEST(StoryPaceTest, WhoDoesWhatTheStorySaysIsStrongEnoughForIt) {
     for (std::uint32_t luck = 1; luck <= 10; ++luck) {
@@ -13,7 +13,9 @@ TEST(StoryPaceTest, WhoDoesWhatTheStorySaysIsStrongEnoughForIt) {
             SCOPED_TRACE(quest);
             if (quest == kSecondChapter) player.fights = 0;
             player.Do(quest);
-            EXPECT_EQ(player.defeats, 0);
+            // He beats who hasn't kept to the lessons of the chapter, once.
+            EXPECT_EQ(player.defeats, quest == kGreatOpponent ? 1 : 0);
+            player.defeats = 0;
             EXPECT_LE(player.practice, 3);  // more would be a wall
             EXPECT_LE(player.fights, 40);   // each chapter is an evening's
         }

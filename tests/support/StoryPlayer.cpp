@@ -99,6 +99,8 @@ bool StoryPlayer::Fight(int map, int monster) {
     ++fights;
     const bool won = talk.News<MSG_S_C_ACK_CheckpointChallenge>()->bWin;
     defeats += !won;
+    if (!won)  // then he remembers what he has learned: to use points, and to wear the best
+        for (const TOVUHeroInfo& hero : player.heroes) Dress(hero);
     for (const std::int64_t hero : std::array(player.squad))  // whose experience has come
         if (hero != 0) talk.Say(Msg_C_S_Req_Tovu_Hero_Info{hero});
     return won;

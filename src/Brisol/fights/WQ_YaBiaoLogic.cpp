@@ -121,6 +121,7 @@ void WQ_YaBiaoLogic::SetVisible(bool bShow) {
     ShowWidget(GetUI()->GetEnemyInfoObject(), false);
     ShowWidget(GetUI()->GetPanel_Protect_ReportObject(), false);
     ShowWidget(GetUI()->GetLabel_BiaoCheHighQualityNameObject(), false);
+    RefreshNames();
     SetText(GetUI()->GetLabel_HelpInfoDescObject(), UICommon::GetString(eEnumType_WQ_YaBiao_Err22));
 }
 

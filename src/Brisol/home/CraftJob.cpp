@@ -201,10 +201,14 @@ void CraftJob::OnStart(const MsgHeader&, const T& answer) {
 
 template <typename T>
 void CraftJob::OnResult(const MsgHeader&, const T& answer) {
+    // The player has asked for nothing, and hears of no refusal.
+    const bool early = answer.m_emResualt != T::emRE_Success;
+    if (early && answer.stInfo.ustBookID == 0) return;
+    if (early) m_result.TrySoon(static_cast<double>(CServerTime::Instance()->GetNowTime()));
     if constexpr (requires { answer.stItems; })
-        if (answer.m_emResualt == T::emRE_Success)
+        if (!early)
             UpdateSmithItemsInfo({answer.stItems.begin(), answer.stItems.end()}, answer.stInfo.nStartTime);
-    TakeAnswer(answer.m_emResualt, answer.stInfo, {});
+    SetRecord(answer.stInfo);
 }
 
 void CraftJob::UpdateSmithItemsInfo(const std::vector<SCharItem>& pieces, std::int64_t start) {

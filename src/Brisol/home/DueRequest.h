@@ -14,6 +14,11 @@ public:
         m_again = now + kPause;
         return true;
     }
+    /// It was too early by the server's clock.
+    void TrySoon(double now) {
+        constexpr double kSoon = 3;
+        m_again = now + kSoon;
+    }
     /// Somebody opens the window anew.
     void Clear() { m_due.reset(); }
 

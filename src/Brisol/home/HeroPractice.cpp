@@ -91,6 +91,14 @@ template <typename T>
 void HeroPractice::OnRecord(const MsgHeader&, const T& answer) {
     constexpr bool kStart = std::is_same_v<T, Msg_S_C_Ack_Tovu_Start_Practice>;
     constexpr bool kTake = std::is_same_v<T, Msg_S_C_Ack_Tovu_Take_Practice>;
+    constexpr bool kResult = std::is_same_v<T, Msg_S_C_Ack_Tovu_Result_Practice>;
+    if (kResult && answer.m_emResualt == T::emRE_Fail && m_start > 0 && answer.stInfo.nStartTime == m_start) {
+        // Too early by the server's clock. The player has asked for nothing, and hears of no refusal.
+        constexpr std::int64_t kSoon = 3;
+        m_end = CServerTime::Instance()->GetNowTime() + kSoon;
+        m_counts = true;
+        return UIUpdate::NeedUpdateUI();
+    }
     if (answer.m_emResualt != T::emRE_Success) {
         // The last reason of the other answers means that something else is wrong.
         const bool known = kStart || answer.m_emResualt != T::emRE_Other;
@@ -104,7 +112,7 @@ void HeroPractice::OnRecord(const MsgHeader&, const T& answer) {
     if (!GameMain::m_GameMainPlayer) return;
     GameMain::m_GameMainPlayer->Features().sPracticeHero = answer.stInfo;
     Follow();
-    if (std::is_same_v<T, Msg_S_C_Ack_Tovu_Result_Practice> && answer.m_emResualt == T::emRE_Success)
+    if (kResult && answer.m_emResualt == T::emRE_Success)
         m_end = std::min(m_end, CServerTime::Instance()->GetNowTime());  // the server says that it is over
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateAlert();

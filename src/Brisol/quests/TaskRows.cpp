@@ -14,8 +14,6 @@
 
 namespace {
 
-constexpr eString_client_EnumType kText_Adventure{1569};
-
 /// The item that stands for a reward, or null.
 const CItemCommon* ItemOf(const Reward& reward) {
     using enum eRewardType;
@@ -66,7 +64,7 @@ void TaskRows::InitTaskData(TaskItemCtrl& row, const STaskData& task) {
     SetText(
         row.GetLabel_TypeObject(),
         UICommon::GetString(task.stTaskType == STaskType::enum_Type_Lateral     ? eEnumType_Lateral
-                            : task.stTaskType == STaskType::enum_Type_Adventure ? kText_Adventure
+                            : task.stTaskType == STaskType::enum_Type_Adventure ? eEnumType_Adventure
                                                                                 : eEnumType_Masterstroke));
     SetText(row.GetLabel_NameObject(), task.strTaskName);
     if (Toggle* track = row.GetCheckBox_TaskTrackObject()) {

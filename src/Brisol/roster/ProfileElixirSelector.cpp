@@ -27,6 +27,8 @@ using enum emDanYaoShowType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_NoZiZhi{1574};
+
 /// The pills of the bag that may be offered here, each once, those with the highest id first.
 std::vector<std::uint16_t> Pills(emDanYaoShowType type) {
     std::set<std::uint16_t, std::greater<>> ids;
@@ -147,8 +149,9 @@ void ProfileElixirSelector::RefreshList(bool bResetPos) {
     if (bResetPos && ui.GetScrollView_ElixirListObject())
         ui.GetScrollView_ElixirListObject()->ResetPosition();
     if (Label* none = ui.GetLabel_NoElixirTipsObject()) {
-        none->SetText(UICommon::GetString(m_type == eType_Health ? eEnumType_WQ_UseItem_NoMedicine
-                                                                 : eEnumType_WQ_UseItem_NoElixir));
+        none->SetText(UICommon::GetString(m_type == eType_Health        ? eEnumType_WQ_UseItem_NoMedicine
+                                          : m_type == eTypeDanYao_ZiZhi ? kText_NoZiZhi  // not sold as others
+                                                                        : eEnumType_WQ_UseItem_NoElixir));
         none->Owner()->SetActive(pills.empty());
     }
 }

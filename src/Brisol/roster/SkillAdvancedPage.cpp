@@ -3,6 +3,7 @@
 #include "Brisol/player/TableCommon.h"
 #include "Brisol/roster/WQ_Profile_SkillLevelUpLogic.h"
 #include "Brisol/tables/CSkill_TuPo_wqTable.h"
+#include "Brisol/ui/HeldButton.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 
@@ -10,6 +11,10 @@ void SkillAdvancedPage::InitData() {
     Button* advance = m_window.GetUI()->GetButton_SKUPObject();
     m_window.OnClick(advance,
                      [this, advance](SceneObject*) { m_window.Request_SkillLevelUp(advance, false); });
+    constexpr float kRepeat = 0.3f;
+    HeldButton::Add(
+        advance, kRepeat, [this, advance](bool) { return m_window.Request_SkillLevelUp(advance, false); },
+        HeldButton::Pace::Faster);
 }
 
 void SkillAdvancedPage::Refresh(const HeroSkill& skill) {

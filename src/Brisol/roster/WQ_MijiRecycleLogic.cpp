@@ -1,5 +1,4 @@
 #include "Brisol/roster/WQ_MijiRecycleLogic.h"
-#include "Brisol/tables/MoneyItems.h"
 
 #include <algorithm>
 
@@ -16,6 +15,7 @@
 #include "Brisol/roster/NpcHead.h"
 #include "Brisol/roster/WindowParts.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"

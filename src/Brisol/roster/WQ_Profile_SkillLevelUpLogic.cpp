@@ -110,18 +110,23 @@ void WQ_Profile_SkillLevelUpLogic::ShowBelow(const Below& below) const {
                     : CostText(below.breaks->begin()->first, below.breaks->begin()->second));
 }
 
-void WQ_Profile_SkillLevelUpLogic::Request_SkillLevelUp(Component* button, bool bTime) const {
+bool WQ_Profile_SkillLevelUpLogic::Request_SkillLevelUp(Component* button, bool bTime) const {
     const auto skill = Skill();
-    if (!skill) return;
+    if (!skill) return false;
     const CSkill_TuPo_wqPair* step = skill->NextStep();
-    if (!step)
-        return MessageTipsLogic::Tip(
+    if (!step) {
+        MessageTipsLogic::Tip(
             UICommon::GetString(skill->IsMaxLevel() ? eEnumType_MijiIsItMaxLevel : eEnumType_Fail));
+        return false;
+    }
     if (!bTime)
         for (const auto& [item, count] : step->GetMijiLevelupCossume(skill->Grade()))
-            if (const std::int64_t held = WQ_SkillTool::GetCmeCurrencyBalance(item); held < count)
-                return TellWhereToGet(item, count - held);
+            if (const std::int64_t held = WQ_SkillTool::GetCmeCurrencyBalance(item); held < count) {
+                TellWhereToGet(item, count - held);
+                return false;
+            }
     AskServer(button, Msg_C_S_Req_Tovu_MIJI_UpLevel{m_hero, m_manual, bTime});
+    return true;
 }
 
 bool WQ_Profile_SkillLevelUpLogic::RefuseSecondBreakthrough(const HeroSkill& skill) {

@@ -42,8 +42,8 @@ public:
         bool atTop = false;
     };
     void ShowBelow(const Below& below) const;
-    /// Asks for the next step, or tells what is missing. `bTime`: for time in place of the price.
-    void Request_SkillLevelUp(Component* button, bool bTime) const;
+    /// Asks for the next step, or tells what is missing: false. `bTime`: for time in place of the price.
+    bool Request_SkillLevelUp(Component* button, bool bTime) const;
 
 protected:
     void InitData() override;

@@ -81,6 +81,7 @@ void CServerTime::SetServerTime(std::string_view strTime) {
     const int week = NameIndex(strTime.substr(0, 3), "MonTueWedThuFriSatSun");
     m_stServerWeek = week > 0 ? week : -1;
     m_milliseconds = ConvertDataTimeHelper::ConvertDataTimeLong(time) * 1000;
+    m_curTime = 0;  // or the clock would run up to a second ahead of the server's
     m_bInit = true;
 }
 

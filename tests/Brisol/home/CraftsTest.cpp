@@ -7,6 +7,7 @@
 #include "Brisol/messages/HomeMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -126,6 +127,22 @@ TEST_F(CraftsTest, TheResultOfARefusedTakeIsNotLost) {
     EXPECT_EQ(Tips(), std::vector<std::string>{
                           UICommon::GetString(eString_client_EnumType::eEnumType_AckFetchItem4)});
     EXPECT_TRUE(CanClick("WQ_Home_Alchemy/Button_ResultOk"));
+}
+
+TEST_F(CraftsTest, WhoAsksTooEarlyAsksAgainWithoutAWord) {
+    Brew("5");
+    Tips();
+    CServerTime::Instance()->UpdateUI(150);  // the client's clock is ahead
+    Run(0.1);
+    Settle();
+    EXPECT_EQ(Sent(1823), 1u);
+    EXPECT_EQ(Tips(), std::vector<std::string>{});
+    EXPECT_FALSE(IsShown("WQ_Home_Alchemy/Panel_Result"));
+    m_server.Play([](Game& game) { game.Advance(seconds(151)); });
+    Run(4.5);
+    Settle();
+    EXPECT_EQ(Sent(1823), 2u);
+    EXPECT_TRUE(IsShown("WQ_Home_Alchemy/Panel_Result"));
 }
 
 TEST_F(CraftsTest, LostAnswersLeaveNothingBehind) {

@@ -8,6 +8,7 @@
 #include "Brisol/player/CItemBag2.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "server/Equipment.h"
@@ -48,9 +49,17 @@ TEST_F(HomeWorkTest, AHeroPractisesAndBringsExperienceHome) {
 
     Pass(seconds(3500));
     EXPECT_FALSE(WQ_Home_PracticeLogic::GetInstance()->HasAlert());
+    Tips();
+    CServerTime::Instance()->UpdateUI(100);  // ahead of the server, which is asked too early
+    Run(0.1);
+    Settle();
+    EXPECT_EQ(Tips(), std::vector<std::string>{});
+    EXPECT_FALSE(WQ_Home_PracticeLogic::GetInstance()->HasAlert());
     Pass(seconds(100));
+    Run(5);
+    Settle();
     EXPECT_TRUE(WQ_Home_PracticeLogic::GetInstance()->HasAlert());
-    EXPECT_EQ(Sent(1826), 1u);
+    EXPECT_EQ(Sent(1826), 2u);
     EXPECT_TRUE(IsShown("WQ_Home_Practice/Panel_Result"));
     Click("WQ_Home_Practice/Button_ResultOk");
     Settle();

@@ -97,6 +97,25 @@ TEST_F(WQ_Profile_SkillTest, AManualIsLearnedAndRaised) {
     EXPECT_EQ(Asked(Msg_C_S_Req_Tovu_MIJI_UpLevel::kMsg.type), before);
 }
 
+TEST_F(WQ_Profile_SkillTest, AHeldButtonRaisesAManualUntilItsBreakthrough) {
+    Learned({{kSwordSkill, 1, 1, 5}});
+    Server([](Player& player) { player.Give(kPotential, 1'000'000, false); });
+    OpenInfo(kSword);
+    Click("WQ_Profile_SkillInfo/Button_SkillUpgrade");
+    UIInput& input = Canvas::Get().Input();
+    input.PointerDown(0, Finger::MiddleOf(*Finger::Find("WQ_Profile_SkillLevelUp/Button_SKUP")));
+    Run(0.9);
+    EXPECT_EQ(Asked(Msg_C_S_Req_Tovu_MIJI_UpLevel::kMsg.type), 1u);  // the next one waits for the answer
+    for (int i = 0; i < 12; ++i) {
+        Settle();
+        Run(0.4);
+    }
+    EXPECT_EQ(Skill(kSword).ustAdvanced, 10);
+    EXPECT_EQ(Skill(kSword).ustBreach, 1);
+    EXPECT_TRUE(IsShown("WQ_Profile_SkillLevelUp/Button_SKBreak"));
+    input.PointerCancelled(0);
+}
+
 TEST_F(WQ_Profile_SkillTest, ABreakthroughTakesTimeOrInsights) {
     Learned({{kSwordSkill, 1, 1, 10}, {kTigerSkill, 1, 1, 10}});
     OpenInfo(kSword);

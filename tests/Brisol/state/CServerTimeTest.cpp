@@ -20,6 +20,10 @@ TEST(CServerTimeTest, FollowsTheServersTextAndTheFrames) {
     clock.UpdateUI(2.0);  // after a stall
     EXPECT_EQ(seconds, 1);
     EXPECT_EQ(clock.GetServerTime(), (DateTime{2024, 3, 5, 10, 59, 0}));
+    clock.UpdateUI(0.9);
+    clock.SetServerTime("Tue Mar  5 10:59:01 2024");
+    clock.UpdateUI(0.2);
+    EXPECT_EQ(clock.GetServerTime().second, 1);  // never ahead of the server
 
     LogCapture log;
     for (const char* text : {"now", "Tue Foo 05 10:58:58 2024", "Tue Mar 05 1x:58:58 2024"})
