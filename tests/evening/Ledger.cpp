@@ -217,12 +217,14 @@ std::string CompareHeld(Player& player, const Screen::Thing& thing) {
     }();
     const std::size_t end = thing.count.find('/');
     const auto [first, last] = s_byIcon.equal_range(thing.icon);
-    if (end == std::string::npos || first == last || thing.count.find_first_not_of("0123456789/") < end)
-        return "";
-    const std::int64_t held = std::atoll(thing.count.c_str());
-    const bool isRight = std::any_of(
-        first, last, [&player, held](const auto& item) { return player.Count(item.second) == held; });
-    return isRight ? "" : Told(thing.window + " shows of " + thing.icon, held, player.Count(first->second));
+    if (end == std::string::npos || first == last) return "";
+    const std::string held = thing.count.substr(0, end);
+    const bool isRight = std::any_of(first, last, [&player, &held](const auto& item) {
+        return Writes(held, item.second, player.Count(item.second));
+    });
+    return isRight ? ""
+                   : thing.window + " shows " + thing.count + " of " + thing.icon + ", not " +
+                         std::to_string(player.Count(first->second)) + "; ";
 }
 
 std::string CompareScreen(Player& player) {

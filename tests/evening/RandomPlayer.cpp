@@ -18,6 +18,7 @@
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Finger.h"
+#include "platform/ui/Panel.h"
 #include "platform/ui/Widget.h"
 #include "server/Heroes.h"
 
@@ -61,10 +62,16 @@ bool IsForgiven(const std::string& fault, RandomPlayer::Trust trust) {
            fault.find("Msg Send Failed") != std::string::npos;  // the connection ends at that moment
 }
 
+/// "23:58:12".
+bool IsClock(std::string_view text) {
+    return std::ranges::count(text, ':') == 2 && text.find_first_not_of("0123456789:") == text.npos;
+}
+
 /// What the client leaves to the server to refuse: its answer tells what is missing.
 bool IsAskedAnyway(const std::string& refusal) {
     constexpr std::string_view kAnswers[] = {
         "Msg_S_C_Ack_TianShu_Data 2",            // without the powder that 参悟 takes
+        "1032: 现在用不了",                      // a recipe that he knows
         "1810: 元宝不足",                        // what it costs to forget a manual
         "1830: 那里还去不了",                    // through a gate to a town that a quest opens
         "Msg_S_C_Ack_YueKa_Reward",              // without a monthly card
@@ -97,44 +104,58 @@ void RandomPlayer::Frame(double seconds) {
 }
 
 void RandomPlayer::Wait(double seconds) {
-    for (const double end = m_seconds + seconds; m_seconds < end;) Frame(0.02 + 0.03 * m_random.Int(0, 2));
+    constexpr double kSlow = 0.1;  // a long time passes in few frames; a blow and its end may lie 0.2 s apart
+    for (const double end = m_seconds + seconds; m_seconds < end;)
+        Frame(seconds > 1 ? kSlow : 0.02 + 0.05 * m_random.Int(0, 2));
 }
 
 std::vector<const SceneObject*> RandomPlayer::Targets() {
-    std::vector<const SceneObject*> targets;
-    Canvas::Get().Root().Visit([&targets](SceneObject& object) {
-        if (object.Get<BoxCollider>()) targets.push_back(&object);
+    struct Target {
+        const SceneObject* object;
+        int depth;
+    };
+    std::vector<Target> targets;
+    int floor = 0;  // what covers the screen hides all that lies deeper
+    SceneObject& root = Canvas::Get().Root();
+    root.Visit([&](SceneObject& object) {
+        const BoxCollider* collider = object.Get<BoxCollider>();
+        if (!collider || !collider->Running()) return;
+        const Panel* panel = object.GetAbove<Panel>();
+        const int depth = panel ? panel->Depth() : 0;
+        targets.push_back({&object, depth});
+        const Widget* widget = object.Get<Widget>();
+        const Rect rect = widget ? widget->RectIn(root) : Rect();
+        if (rect.width >= Canvas::kWidth && rect.height >= Canvas::kHeight) floor = std::max(floor, depth);
     });
-    return targets;
+    std::vector<const SceneObject*> open;
+    for (const Target& target : targets)
+        if (target.depth >= floor) open.push_back(target.object);
+    return open;
 }
 
-bool RandomPlayer::Choose(std::vector<const SceneObject*> targets, Choice& best) {
-    const bool likesNews = m_random.Int(0, 3) > 0;
-    best = {};
-    for (std::size_t i = 0, found = 0; i < targets.size() && found < 8; ++i) {
+bool RandomPlayer::Choose(std::vector<const SceneObject*> targets, Choice& choice) {
+    for (std::size_t i = 0; i < targets.size(); ++i)
         std::swap(targets[i], targets[std::size_t(m_random.Int(int(i), int(targets.size())))]);
-        const std::optional<Vec2> place = PlaceOn(*targets[i]);
-        if (!place) continue;
-        ++found;
-        const std::string name = NameOf(*targets[i]);
-        if (best.name.empty() || (likesNews && KnownOf(name) < KnownOf(best.name)))
-            best = {name, Canvas::Get().ToPixels(*place)};
+    const auto steps = [this](const SceneObject* object) {
+        return m_memory.StepsToNews(m_memory.NumberOf(NameOf(*object)));
+    };
+    if (m_random.Int(0, 8) > 0) std::ranges::stable_sort(targets, {}, steps);
+    for (const SceneObject* target : targets) {
+        const std::string name = NameOf(*target);
+        if (const std::optional<Vec2> place = PlaceOn(*target)) {
+            choice = {name, Canvas::Get().ToPixels(*place)};
+            m_trade.Touch(name.substr(0, name.find('/') + 1));
+            return true;
+        }
+        m_memory.Miss(m_memory.NumberOf(name));
     }
-    if (!best.name.empty()) ++m_touched[best.name];
-    return !best.name.empty();
+    return false;
 }
 
-int RandomPlayer::KnownOf(const std::string& name) const {
-    const auto touched = m_touched.find(name), behind = m_behind.find(name);
-    const int known = touched == m_touched.end() ? 0 : touched->second;
-    return behind == m_behind.end() ? known : std::min(known, behind->second + 1);
-}
-
-void RandomPlayer::LearnWhatLies(const std::string& behind) {
-    int least = m_touched[behind];
-    for (const SceneObject* object : Targets())
-        if (const std::string name = NameOf(*object); name != behind) least = std::min(least, KnownOf(name));
-    m_behind[behind] = least;
+std::string RandomPlayer::Shown() {
+    std::string shown;
+    for (const SceneObject* object : Targets()) shown += NameOf(*object) + "\n";
+    return shown;
 }
 
 /// Where a finger reaches the widget: often only beside what lies on it.
@@ -172,9 +193,16 @@ void RandomPlayer::TapWidget() {
     Choice choice;
     if (!Choose(Targets(), choice)) return;
     Say("tap " + choice.name);
+    const std::size_t heard = m_server.Heard();
     Tap(choice.place);
     if (m_random.Int(0, 20) == 0) Tap(choice.place);  // an impatient player
-    LearnWhatLies(choice.name);
+    std::vector<int> shown;
+    for (const SceneObject* object : Targets()) shown.push_back(m_memory.NumberOf(NameOf(*object)));
+    std::ranges::sort(shown);
+    shown.erase(std::ranges::unique(shown).begin(), shown.end());
+    const bool hasHelped = m_server.Heard() > heard || shown != m_shown;
+    m_shown = shown;
+    m_memory.Learn(m_memory.NumberOf(choice.name), std::move(shown), hasHelped);
     if (!choice.name.starts_with("MessageBox/")) m_asked = choice;
 }
 
@@ -204,9 +232,9 @@ void RandomPlayer::Haggle() {
     constexpr std::int64_t kRich = 10'000'000;
     m_trade.Read(m_seconds);
     const std::vector<Trade::Deal> deals = m_trade.TakeDeals();
-    if (deals.size() != 1 || deals[0].taken.size() != 1 || m_random.Int(0, 3) > 0) return;
+    if (deals.size() != 1 || deals[0].taken.size() != 1) return;
     const auto [itemId, price] = *deals[0].taken.begin();
-    if (!IsAmount(itemId)) return;
+    if (!IsAmount(itemId) || (!m_haggled.insert(m_asked.name).second && m_random.Int(0, 8) > 0)) return;
     Say("try to pay " + std::to_string(price) + " again for " + m_asked.name);
     const int request = deals[0].request;
     if (PayAgain(request, itemId, price)) return;
@@ -231,9 +259,9 @@ bool RandomPlayer::TapCreature() {
     }
     if (seen.empty()) return false;
     const auto rarest = std::min_element(seen.begin(), seen.end(), [this](const auto& a, const auto& b) {
-        return m_touched[a.first] < m_touched[b.first];
+        return m_met[a.first] < m_met[b.first];
     });
-    ++m_touched[rarest->first];
+    ++m_met[rarest->first];
     Say("tap " + rarest->first);
     Tap(Canvas::Get().ToPixels(rarest->second));
     Wait(m_random.Float(0, 6));
@@ -282,6 +310,7 @@ void RandomPlayer::TypeText() {
     Say("type " + text);
     m_application.Pretend({.type = InputEvent::Type::Text, .text = text});
     Frame(0.02);
+    if (m_trust == Trust::Honest) m_trade.Read(m_seconds);  // Enter may buy
     Hold(m_random.Int(0, 2) ? Key::Enter : Key::Backspace, 0.05);
 }
 
@@ -342,32 +371,32 @@ void RandomPlayer::HaveLuck() {
 
 bool RandomPlayer::DoSomething() {
     ++m_steps;
-    if (m_steps % 500 == 0) HaveLuck();
+    if (m_steps % 250 == 30) HaveLuck();
     if (!Finger::Find("Login")) m_stepsInLogin = 0;
     const int choice = m_random.Int(0, 1000);
     if (++m_stepsInLogin % 15 == 0 && Finger::Find("Login")) {
         LogIn(kNames[m_random.Int(0, int(std::size(kNames)))]);
-    } else if (choice < 800) {
+    } else if (choice < 890) {
         TapWidget();
-    } else if (choice < 830 && TapCreature()) {
+    } else if (choice < 900 && TapCreature()) {
         // it was somebody
-    } else if (choice < 850) {
+    } else if (choice < 910) {
         const Vec2 place(m_random.Float(0, 720), m_random.Float(0, 1280));
         Say("tap at " + std::to_string(int(place.x)) + " " + std::to_string(int(place.y)));
         Tap(place);
-    } else if (choice < 900) {
-        Drag();
-    } else if (choice < 920) {
-        TypeText();
     } else if (choice < 940) {
+        Drag();
+    } else if (choice < 955) {
+        TypeText();
+    } else if (choice < 970) {
         PressKeys();
-    } else if (choice < 945) {
+    } else if (choice < 973) {
         Pinch();
     } else if (choice < 990) {
         const double seconds = m_random.Int(0, 5) == 0 ? 30 : m_random.Float(0.5f, 5);
         Say("wait " + std::to_string(int(seconds)) + " s");
         Wait(seconds);
-    } else if (choice < 995) {
+    } else if (choice < 996) {
         Say("look elsewhere");
         for (bool isHere : {false, true}) {
             m_application.Pretend({.type = InputEvent::Type::Focus, .down = isHere});
@@ -376,7 +405,7 @@ bool RandomPlayer::DoSomething() {
     } else {
         LoseConnection();
     }
-    Wait(m_random.Float(0.02f, 0.6f));
+    Wait(m_random.Float(0.02f, 0.4f));
     Look();
     return m_fault.empty();
 }
@@ -402,13 +431,12 @@ void RandomPlayer::Look() {
         if (const std::string complaints = m_trade.TakeComplaints(); !complaints.empty())
             m_fault = complaints;
         Haggle();
-        if (m_steps % 10 == 0) CompareWithServer();
+        if (m_trade.IsExpecting() && !Finger::Find("MainBattle")) Wait(0.5);  // he looks at what has come
+        CompareWithServer();
         if (m_steps % 3 == 0) CompareWithRefreshed();
     }
 
-    std::string screen;
-    for (const SceneObject* object : Targets()) screen += NameOf(*object) + "\n";
-    if (screen != m_screen) {
+    if (std::string screen = Shown(); screen != m_screen) {
         m_screen = std::move(screen);
         m_lastChange = m_steps;
     } else if (m_steps - m_lastChange > kPatience) {
@@ -429,8 +457,9 @@ void RandomPlayer::CompareWithServer() {
 void RandomPlayer::CompareWithRefreshed() {
     if (!GameMain::m_GameMainPlayer) return;
     constexpr double kMoment = 0.001;
-    constexpr std::string_view kMoving[] = {"LoadingMap/", "ProgressBar/", "MessageTips/", "BiologyHUD/",
-                                            "WQ_GameMain_Fight/Label_Location"};
+    constexpr std::string_view kMoving[] = {"LoadingMap/",  "ProgressBar/",
+                                            "MessageTips/", "BiologyHUD/",
+                                            "MainBattle/",  "WQ_GameMain_Fight/Label_Location"};
     const auto read = [this] {
         Frame(kMoment);
         return Screen::Read().lines;
@@ -448,7 +477,7 @@ void RandomPlayer::CompareWithRefreshed() {
     for (const auto& lines : {still, after})
         for (const auto& [label, line] : lines) {
             const std::string old = textIn(before, label), now = textIn(after, label);
-            const bool moves = line.text.find("秒") != std::string::npos ||
+            const bool moves = line.text.find("秒") != std::string::npos || IsClock(line.text) ||
                                std::ranges::any_of(kMoving, [&line](std::string_view name) {
                                    return line.widget.starts_with(name);
                                });

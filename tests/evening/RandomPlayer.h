@@ -1,9 +1,11 @@
 #pragma once
 #include <map>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
+#include "evening/Memory.h"
 #include "evening/Trade.h"
 #include "platform/Log.h"
 #include "platform/Random.h"
@@ -35,22 +37,19 @@ public:
     double GameSeconds() const { return m_seconds; }
     std::size_t Steps() const { return m_steps; }
     /// How many different widgets were touched.
-    std::size_t Touched() const { return m_touched.size(); }
+    std::size_t Touched() const { return m_memory.Touched(); }
 
 private:
     struct Choice {
         std::string name;
         Vec2 place{0};  // in pixels
     };
-    /// All that can be touched, covered or not.
+    /// All that can be touched, but for what lies below a window that covers the screen.
     static std::vector<const SceneObject*> Targets();
     std::optional<Vec2> PlaceOn(const SceneObject& object);
-    /// One of a few that a finger reaches, most often the one that promises most news. False when there is
-    /// none.
+    /// One that a finger reaches, most often the one that promises most news. False when there is none.
     bool Choose(std::vector<const SceneObject*> targets, Choice& choice);
-    /// How little new there is about a widget: how often it was touched, or what was found behind it.
-    int KnownOf(const std::string& name) const;
-    void LearnWhatLies(const std::string& behind);
+    static std::string Shown();
 
     void Tap(Vec2 place);
     void TapWidget();
@@ -80,10 +79,13 @@ private:
     Random m_random;
     const Trust m_trust;
     LogCapture m_log;
-    std::map<std::string, int> m_touched, m_behind;
+    Memory m_memory;
+    std::vector<int> m_shown;          // what could be touched after the last tap
+    std::map<std::string, int> m_met;  // creatures, and how often
     Trade m_trade;
     double m_nextRead = 0;
     Choice m_asked;  // the last tap outside of questions
+    std::set<std::string> m_haggled;
     std::string m_fault;
     std::size_t m_steps = 0, m_serverFaults = 0, m_serverRefusals = 0;
     double m_seconds = 0;

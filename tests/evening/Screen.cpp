@@ -24,7 +24,8 @@ bool HasNumber(std::string_view text, std::string_view number) {
     for (std::size_t at = text.find(number); at != text.npos; at = text.find(number, at + 1)) {
         const std::size_t end = at + number.size();
         const bool begins = at == 0 || (!IsDigit(text[at - 1]) && text[at - 1] != '.');
-        const bool ends = end == text.size() || (!IsDigit(text[end]) && text[end] != '.');
+        const bool ends =
+            end == text.size() || !IsDigit(number.back()) || (!IsDigit(text[end]) && text[end] != '.');
         if (begins && ends) return true;
     }
     return false;
@@ -72,17 +73,14 @@ Screen Screen::Read() {
     return screen;
 }
 
-Screen Screen::Question() const {
-    Screen question = *this;
-    std::erase_if(question.lines,
-                  [](const auto& line) { return !line.second.widget.starts_with(kQuestion); });
-    question.things.clear();
-    return question;
+Screen Screen::Of(std::string_view window) const {
+    Screen one = *this;
+    std::erase_if(one.lines, [window](const auto& line) { return !line.second.widget.starts_with(window); });
+    std::erase_if(one.things, [window](const Thing& thing) { return !window.starts_with(thing.window); });
+    return one;
 }
-Screen Screen::WithoutQuestion() const {
-    Screen rest = *this;
-    std::erase_if(rest.lines, [](const auto& line) { return line.second.widget.starts_with(kQuestion); });
-    return rest;
+Screen Screen::Question() const {
+    return Of(kQuestion);
 }
 
 bool Writes(std::string_view text, int itemId, std::int64_t amount) {

@@ -24,9 +24,9 @@ struct Screen {
     std::vector<Thing> things;
 
     static Screen Read();
-    /// What a question says, without the windows below it, or these without the question.
+    /// What one window says ("WQ_Shops/"), or a question, without all others.
+    Screen Of(std::string_view window) const;
     Screen Question() const;
-    Screen WithoutQuestion() const;
     bool Tells(int itemId, std::int64_t amount) const;
     /// The same, or the price of a piece and the number of pieces.
     bool TellsPrice(int itemId, std::int64_t price) const;

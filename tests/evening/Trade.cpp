@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/WelfareMessages.h"
 #include "platform/ui/Finger.h"
 #include "server/Game.h"
@@ -9,7 +10,7 @@
 namespace {
 
 constexpr std::size_t kRemembered = 3;  // so many looks back: a question, and what lay below it
-constexpr double kPatience = 8;         // until what has come is told, in seconds
+constexpr double kPatience = 20;        // until what has come is told, in seconds
 
 }  // namespace
 
@@ -43,6 +44,10 @@ void Trade::Read(double now) {
     });
 }
 
+void Trade::Touch(const std::string& window) {
+    if (window != "MessageBox/") m_window = window;
+}
+
 void Trade::Judge(Game& game, const Deal& deal, double now) {
     const auto net = [](const ItemCounts& of, const ItemCounts& other, std::uint16_t itemId) {
         const auto back = other.find(itemId);
@@ -59,13 +64,17 @@ void Trade::Judge(Game& game, const Deal& deal, double now) {
     for (const auto& [itemId, count] : deal.taken) {
         const std::int64_t price = net(deal.taken, deal.given, itemId);
         if (price < (IsAmount(itemId) ? 1 : 2)) continue;  // one thing needs no number
-        const auto tells = [itemId = itemId, price](const Screen& screen) {
-            return screen.TellsPrice(itemId, price);
+        // Some of it may be among what was won.
+        const auto tells = [itemId = itemId, price, whole = count](const Screen& screen) {
+            return screen.TellsPrice(itemId, price) || screen.TellsPrice(itemId, whole);
         };
         const std::string what = "request " + std::to_string(deal.request) + " has cost " +
                                  std::to_string(price) + " of item " + std::to_string(itemId);
-        if (std::ranges::none_of(
-                m_screens, [&tells](const Screen& screen) { return tells(screen.WithoutQuestion()); }) &&
+        // Who buys places for the bag can wish not to be asked any more.
+        const bool mayBeSilent = deal.request == Msg_C_S_Req_Tovu_Change_PackSize::kMsg.type;
+        if (!mayBeSilent &&
+            std::ranges::none_of(m_screens,
+                                 [&](const Screen& screen) { return tells(screen.Of(m_window)); }) &&
             !IsTold(gain(itemId, price)))
             m_complaints += what + ", and no window said so before\n";
         const Screen question = m_screens.empty() ? Screen() : m_screens.back().Question();

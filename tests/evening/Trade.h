@@ -19,6 +19,10 @@ public:
 
     /// Before each touch, and now and then after it. Times are in seconds of the game.
     void Read(double now);
+    /// The next touch is in this window ("WQ_Shops/"): it must say what that costs.
+    void Touch(const std::string& window);
+    /// Something has come, and nothing has told it yet.
+    bool IsExpecting() const { return !m_gains.empty(); }
     /// What was paid or came and wasn't told, a line each.
     std::string TakeComplaints() { return std::exchange(m_complaints, ""); }
 
@@ -43,6 +47,7 @@ private:
     std::vector<Deal> m_heard;  // the server's thread fills it
     std::vector<Deal> m_deals;
     std::deque<Screen> m_screens;  // the newest last
+    std::string m_window;          // touched last, but for questions
     std::vector<Gain> m_gains;     // not told yet
     std::string m_complaints;
 };

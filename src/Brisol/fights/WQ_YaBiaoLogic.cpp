@@ -121,6 +121,7 @@ void WQ_YaBiaoLogic::SetVisible(bool bShow) {
     ShowWidget(GetUI()->GetEnemyInfoObject(), false);
     ShowWidget(GetUI()->GetPanel_Protect_ReportObject(), false);
     ShowWidget(GetUI()->GetLabel_BiaoCheHighQualityNameObject(), false);
+    RefreshNames();
     SetText(GetUI()->GetLabel_HelpInfoDescObject(), UICommon::GetString(eEnumType_WQ_YaBiao_Err22));
 }
 
@@ -206,8 +207,9 @@ void WQ_YaBiaoLogic::RefreshBiaoChe() {
         if (picture) picture->SetSpriteName(cart->m_strIcon);
     if (SceneObject* effect = ui.GetBiaoChe_Texture_EffectObject())
         effect->GetOrAdd<UIEffectCtrl>()->Show(cart->m_strEffect);
+    const std::int32_t lost = isOut ? m_nRobbed * Rules().m_nHuBiaoShiBaiKouChu : 0;
     FillRewards<Item_RewardItemCtrl>(ui.GetGridRewardObject(), ui.GetItem_RewardItemObject(),
-                                     cart->m_dicRewardItem, &Item_RewardItemCtrl::Getbase_cntObject);
+                                     cart->RewardShare(100 - lost), &Item_RewardItemCtrl::Getbase_cntObject);
 }
 
 void WQ_YaBiaoLogic::RefreshTime() {

@@ -122,8 +122,9 @@ std::vector<const CCharItem*> WQ_BatchDelItemLogic::Find() const {
     for (const CCharItem& item : GameMain::m_GameMainPlayer->GetBag().GetPackItems()) {
         const SItemBaseInfo& info = item.itembaseinfo;
         const auto* material =
-            item.IsNull() ? nullptr
-                          : CItemDetail::GetTheItemDetail()->GetItemByID<CCreateMaterial>(info.ustItemID);
+            item.IsNull() || item.storageinfo.bIsLocked
+                ? nullptr
+                : CItemDetail::GetTheItemDetail()->GetItemByID<CCreateMaterial>(info.ustItemID);
         if (!material || material->stMaterialType != m_type || !m_quality.IsSel(material->ustLevel)) continue;
         const bool chosen = m_type == emDanYao ? m_herbs.IsSel(material->stRestoreChildType)
                                                : m_levels.IsSel(material->stMaterialLevel);

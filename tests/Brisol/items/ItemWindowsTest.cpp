@@ -327,6 +327,13 @@ TEST_F(ItemWindowsTest, TipsTellWhatAHeroWearsOfASuit) {
 
 TEST_F(ItemWindowsTest, ManyMaterialsAreDestroyedAtOnce) {
     Bag({{kOre, 20}, {202, 3}, {211, 4}, {kSword, 1}});
+    Server([](Player& player) {
+        for (SCharItem& item : player.bag)
+            if (item.itembaseinfo.ustItemID == 202) {
+                item.storageinfo.bIsLocked = true;
+                player.ShowItem(item);
+            }
+    });
     Click("WQ_GameMain/Button_Pack");
     Click("WQ_GameMain_Pack/RadioButton_Other");
     UIMessageManager::GetInstance()->OnClick(CellOf(kOre));
@@ -337,6 +344,7 @@ TEST_F(ItemWindowsTest, ManyMaterialsAreDestroyedAtOnce) {
     Click("WQ_BatchDelItem/Button_Confirm_BatchDel");
     Settle();
     EXPECT_EQ(Me().GetItemCount(kOre), 5);
+    EXPECT_EQ(Me().GetItemCount(202), 3);  // locked
     EXPECT_EQ(Me().GetItemCount(211), 4);
     EXPECT_EQ(Me().GetItemCount(kSword), 1);
 }
