@@ -55,8 +55,8 @@ void ClaimBox(Player& player, const Msg_C_S_Req_Tovu_Daily_Tasks_ClaimBaoXiang& 
     if (box)
         for (const SReward& reward : box->m_lstReward)
             items[static_cast<std::uint16_t>(reward.nItemID)] += reward.nItemCnt;
-    const bool good =
-        box && Tasks(player).iCurGameScore >= points && StateOf(player, 0).iID < points && player.Give(items);
+    const bool good = box && Tasks(player).iCurGameScore >= points && StateOf(player, 0).iID < points &&
+                      player.GiveGift(items);
     if (good) StateOf(player, 0).iID = points;
     player.Send(Msg_S_C_Ack_Tovu_Daily_Tasks_ClaimBaoXiang{request.ustBaoXiangIdx, !good});
 }

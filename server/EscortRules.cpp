@@ -47,13 +47,6 @@ const CYaBiao_wqPair* Kind(Player& player, int quality) {
 int Quality(Player& player) {
     return std::clamp(player.Variable(Settings().m_nTask_bcpz), 1, kBest);
 }
-/// What of it is left after losses, in hundredths.
-ItemCounts Share(const ItemCounts& goods, int share) {
-    ItemCounts part;
-    for (const auto& [id, count] : goods)
-        if (const std::int64_t left = count * share / 100; left > 0) part[id] = left;
-    return part;
-}
 
 // The own cart.
 
@@ -89,7 +82,7 @@ void Claim(Player& player) {
     if (player.game.Now() < out.n64StartTime + kind->m_nYbTime)
         return player.Send(Answer{Answer::emRE_NotTime});
     const int left = 100 - EscortsOf(player).robbed * Settings().m_nHuBiaoShiBaiKouChu;
-    if (!player.Give(Share(kind->m_dicRewardItem, left))) {
+    if (!player.GiveGift(kind->RewardShare(left))) {
         player.Tell("背包满了。");
         return player.Send(Answer{Answer::emRE_Fail});
     }
@@ -209,7 +202,7 @@ void Rob(Player& player, const Msg_C_S_Req_Tovu_QiangJie& request) {
     std::vector<Fighter> squad = SquadOf(player), guards = FightersOf(player, owner.squad);
     const Battle battle = Decide(squad, guards);
     const ItemCounts loot =
-        Share(Kind(player, cart->quality)->m_dicRewardItem, battle.won ? Settings().m_nQiangJieHuoDe : 0);
+        Kind(player, cart->quality)->RewardShare(battle.won ? Settings().m_nQiangJieHuoDe : 0);
     const auto amount = [&loot](int id) {
         const auto found = loot.find(static_cast<std::uint16_t>(id));
         return found == loot.end() ? 0 : static_cast<std::int32_t>(found->second);

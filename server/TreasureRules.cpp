@@ -38,7 +38,7 @@ const ItemCounts* BoxOf(Player& player, int digs) {
 bool GiveBox(Player& player, int digs) {
     STovu_XunBao& map = Map(player);
     const ItemCounts* box = BoxOf(player, digs);
-    if (!box || map.byXBCount < digs || map.byClaimBaoXiang >= digs || !player.Give(*box)) return false;
+    if (!box || map.byXBCount < digs || map.byClaimBaoXiang >= digs || !player.GiveGift(*box)) return false;
     map.byClaimBaoXiang = static_cast<std::uint8_t>(digs);
     return true;
 }

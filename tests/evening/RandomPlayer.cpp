@@ -104,7 +104,7 @@ void RandomPlayer::Frame(double seconds) {
 }
 
 void RandomPlayer::Wait(double seconds) {
-    constexpr double kSlow = 0.2;  // a long time passes in few frames
+    constexpr double kSlow = 0.1;  // a long time passes in few frames; a blow and its end may lie 0.2 s apart
     for (const double end = m_seconds + seconds; m_seconds < end;)
         Frame(seconds > 1 ? kSlow : 0.02 + 0.05 * m_random.Int(0, 2));
 }

@@ -207,8 +207,9 @@ void WQ_YaBiaoLogic::RefreshBiaoChe() {
         if (picture) picture->SetSpriteName(cart->m_strIcon);
     if (SceneObject* effect = ui.GetBiaoChe_Texture_EffectObject())
         effect->GetOrAdd<UIEffectCtrl>()->Show(cart->m_strEffect);
+    const std::int32_t lost = isOut ? m_nRobbed * Rules().m_nHuBiaoShiBaiKouChu : 0;
     FillRewards<Item_RewardItemCtrl>(ui.GetGridRewardObject(), ui.GetItem_RewardItemObject(),
-                                     cart->m_dicRewardItem, &Item_RewardItemCtrl::Getbase_cntObject);
+                                     cart->RewardShare(100 - lost), &Item_RewardItemCtrl::Getbase_cntObject);
 }
 
 void WQ_YaBiaoLogic::RefreshTime() {

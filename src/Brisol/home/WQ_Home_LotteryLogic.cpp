@@ -16,6 +16,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/tables/MoneyItems.h"
+#include "Brisol/ui/AgainButton.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
@@ -338,6 +339,7 @@ void WQ_Home_LotteryLogic::ShowResultOnce() {
     Enter(Stage::Result);
     m_revealed = m_prizes.size();
     Panel::ShowNew(GetUI()->GetPanel_Result_OnceObject());
+    AgainButton::Rest(GetUI()->GetButton_RepeatOnceObject());
     Button* cell = GetUI()->GetLotteryItemBaseIconObject();
     if (cell && !m_prizes.empty())
         UICommon::SetItemBaseIcon(cell->Owner(), m_prizes[0],
@@ -357,6 +359,7 @@ void WQ_Home_LotteryLogic::ShowResultMulti() {
             ShowEffect(row.GetTexture_Effect_SelectObject(),
                        i + 1 == m_revealed && m_revealed < m_prizes.size());
         });
+    if (m_revealed == m_prizes.size()) AgainButton::Rest(GetUI()->GetButton_RepeatMultiObject());
 }
 
 void WQ_Home_LotteryLogic::Button_ResultOnButtonClick(SceneObject*) {

@@ -201,7 +201,7 @@ void WQ_Home_RecruitHeroLogic::Refresh() {
 void WQ_Home_RecruitHeroLogic::ShowHeroIcon(Button* cell, std::int32_t heroID) {
     const CHeroPair* hero = CHeroTable::Instance()->GetHeroPair(heroID);
     if (!cell || !hero) return;
-    UICommon::SetHeroBaseIcon(cell->Owner(), heroID, 1);
+    HeroInfoPanel::ShowIcon(cell->Owner(), heroID);
     HeroInfoPanel::ShowGlow(cell->Owner(), hero->m_nQuality);
 }
 
@@ -337,7 +337,7 @@ void WQ_Home_RecruitHeroLogic::ShowPreview() {
         },
         [&rows](Entry_RecruitHeroPreviewCtrl& row, std::size_t i) {
             row.HeroID = rows[i].second;
-            UICommon::SetHeroBaseIcon(row.GetHeroBaseIconObject(), row.HeroID, 1);
+            HeroInfoPanel::ShowIcon(row.GetHeroBaseIconObject(), row.HeroID);
             ShowWidget(row.GetLabel_OwnedObject(), IsOwned(row.HeroID));
         });
 }

@@ -38,16 +38,16 @@ void BindAccountLogic::OnAnswer(const MsgHeader&, const MsgAckBindAccountID& mes
 
 void BindAccountLogic::Finish(std::int32_t nRes) {
     static constexpr eString_client_EnumType kTips[] = {
-        eEnumType_BindAccount_Succ, eEnumType_BindAccount_NoAccount, eEnumType_BindAccount_AlreadyAccount,
+        eEnumType_BindAccount_Succ, eEnumType_BindAccount_NoAccount, eEnumType_PlayerNameSame,
         eEnumType_BindAccount_ErrAccount, eEnumType_BindAccount_FailOperation};
     LoginSession::GetInstance()->Answered();
-    if (nRes == 0) {
-        GameFrame::GetInstance()->SetAccount(m_bound.szID, m_bound.szPwd);
-        LoginLogic::GetInstance()->UseAccount(m_bound);
-        LoginLogic::KeepSecondCopy();
-    }
+    const bool isKnown = nRes >= 0 && nRes < std::ssize(kTips);
+    MessageTipsLogic::Tip(
+        CString_clientTable::GetString(isKnown ? kTips[nRes] : eEnumType_BindAccount_FailOperation));
+    if (nRes != 0) return;  // the player may choose another name
+    GameFrame::GetInstance()->SetAccount(m_bound.szID, m_bound.szPwd);
+    LoginLogic::GetInstance()->UseAccount(m_bound);
+    LoginLogic::KeepSecondCopy();
     SetVisible(false);
     SelectLogic::GetInstance()->HideBindAccount();
-    if (nRes >= 0 && nRes < std::ssize(kTips))
-        MessageTipsLogic::Tip(CString_clientTable::GetString(kTips[nRes]));
 }

@@ -35,6 +35,12 @@ void SkillIconCtrl::SetSkillItem(std::uint16_t ustSkillID, std::int32_t nHeroID)
             manual && manual->IsItAExclusiveSkillByHeroCsvID(static_cast<std::uint16_t>(nHeroID)));
 }
 
+void HeroInfoPanel::ShowIcon(SceneObject* cell, std::int32_t heroId) {
+    constexpr std::int32_t kFirstLevel = 1;
+    const CHero* own = GameHeroMgr::GetInstance()->FindHeroByCsvID(static_cast<std::uint16_t>(heroId));
+    UICommon::SetHeroBaseIcon(cell, heroId, own ? own->GetLevel() : kFirstLevel);
+}
+
 void HeroInfoPanel::ShowGlow(const SceneObject* icon, std::int32_t quality) {
     SceneObject* part = icon ? icon->Child("Texture_Effect") : nullptr;
     if (!part) return;
@@ -49,9 +55,7 @@ void HeroInfoPanel::ShowGlow(const SceneObject* icon, std::int32_t quality) {
 bool HeroInfoPanel::Show(std::int32_t heroId) const {
     const CHeroPair* hero = CHeroTable::Instance()->GetHeroPair(heroId);
     if (!hero) return false;
-    constexpr std::int32_t kFirstLevel = 1;
-    const CHero* own = GameHeroMgr::GetInstance()->FindHeroByCsvID(static_cast<std::uint16_t>(heroId));
-    if (m_icon) UICommon::SetHeroBaseIcon(m_icon->Owner(), heroId, own ? own->GetLevel() : kFirstLevel);
+    if (m_icon) ShowIcon(m_icon->Owner(), heroId);
     SetText(m_words, hero->m_strDesc);
     for (std::size_t i = 0; i < m_attributes.size(); ++i)
         SetText(m_attributes[i], std::to_string(hero->ustBronPro[i].stAddValue));

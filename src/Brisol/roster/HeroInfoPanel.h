@@ -30,6 +30,8 @@ public:
     /// False, and nothing changes, for an unknown hero.
     bool Show(std::int32_t heroId) const;
 
+    /// The hero's icon, at the level that the player's own has; at the first if he has none.
+    static void ShowIcon(SceneObject* cell, std::int32_t heroId);
     /// The glow around the icon of a hero that is rare.
     static void ShowGlow(const SceneObject* icon, std::int32_t quality);
 

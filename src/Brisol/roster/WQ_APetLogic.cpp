@@ -40,8 +40,10 @@ const Step* GradeRow(std::int32_t kind, std::int32_t grade) {
     return CAttributePet_GradeLevel_wqTable::Instance()->GetAPetGradeLevelCsv(kind, grade);
 }
 
-std::string AttributeText(std::uint32_t type, std::uint32_t value) {
-    return FormatText("{0}+{1}", TableCommon::GetFightAttriTitle(static_cast<std::int32_t>(type)), value);
+/// "攻击+36", what both together add to a hero.
+std::string AttributeText(std::uint32_t type, const Step* level, const Step* grade) {
+    return FormatText("{0}+{1}", TableCommon::GetFightAttriTitle(static_cast<std::int32_t>(type)),
+                      (level ? level->GetFightLV2Att(type) : 0) + (grade ? grade->GetFightLV2Att(type) : 0));
 }
 
 }  // namespace
@@ -162,10 +164,7 @@ void WQ_APetLogic::FillAttributes(const Shown& pet) const {
         DebugCustom::LogError(FormatText("Not Found APetCsvID:{0} Level:{1} CSV Data.", pet.kind, pet.level));
     else
         for (const WQCommon::SCommonKeyValue& one : level->fightLV2Att)
-            if (one.unKey != 0)
-                texts.emplace_back(
-                    AttributeText(one.unKey, one.unValue + (grade ? grade->GetFightLV2Att(one.unKey) : 0)) +
-                    " ");
+            if (one.unKey != 0) texts.emplace_back(AttributeText(one.unKey, level, grade) + " ");
     FillTexts(GetUI()->GetTable_BaseAttObject(), GetUI()->GetLabel_BaseAttObject(), texts);
 }
 
@@ -205,8 +204,9 @@ void WQ_APetLogic::FillUpgrade(const Shown& pet) const {
         FillLevel(pet, *now, *next);
 }
 
-void WQ_APetLogic::FillLevel(const Shown&, const Step& now, const Step& next) const {
+void WQ_APetLogic::FillLevel(const Shown& pet, const Step& now, const Step& next) const {
     const WQ_APetUI& ui = *GetUI();
+    const Step* grade = GradeRow(pet.kind, pet.grade);
     SetText(ui.GetLabel_UpgradeLevel_NowLevelObject(),
             UICommon::GetString(eEnumType_NeedLevel, now.m_nLevel));
     SetText(ui.GetLabel_UpgradeLevel_NextLevelObject(),
@@ -219,8 +219,8 @@ void WQ_APetLogic::FillLevel(const Shown&, const Step& now, const Step& next) co
         if (!object) continue;
         object->SetActive(true);
         auto* texts = object->GetOrAdd<WQ_APet_BastAtt>();
-        SetText(texts->GetLabel_NowObject(), AttributeText(one.unKey, now.GetFightLV2Att(one.unKey)));
-        SetText(texts->GetLabel_NextObject(), AttributeText(one.unKey, one.unValue));
+        SetText(texts->GetLabel_NowObject(), AttributeText(one.unKey, &now, grade));
+        SetText(texts->GetLabel_NextObject(), AttributeText(one.unKey, &next, grade));
     }
     while (row < kRows) ShowWidget(ui.GetUpgradeLevel_BastAttObject(++row), false);
 }
@@ -236,11 +236,12 @@ void WQ_APetLogic::FillGrade(const Shown& pet, const Step& now, const Step& next
                                                ui.GetLabel_UpgradeGradeLevel_BastAtt2_NextObject()},
                                               {ui.GetLabel_UpgradeGradeLevel_BastAtt3_NowObject(),
                                                ui.GetLabel_UpgradeGradeLevel_BastAtt3_NextObject()}};
+    const Step* level = LevelRow(pet.kind, pet.level);
     std::size_t row = 0;
     for (const WQCommon::SCommonKeyValue& one : next.fightLV2Att) {
         if (one.unKey == 0 || row == std::size(rows)) continue;
-        SetText(rows[row].first, AttributeText(one.unKey, now.GetFightLV2Att(one.unKey)));
-        SetText(rows[row++].second, AttributeText(one.unKey, one.unValue));
+        SetText(rows[row].first, AttributeText(one.unKey, level, &now));
+        SetText(rows[row++].second, AttributeText(one.unKey, level, &next));
     }
     for (; row < std::size(rows); ++row) {
         SetText(rows[row].first, "");

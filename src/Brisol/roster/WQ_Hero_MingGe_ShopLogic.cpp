@@ -11,6 +11,7 @@
 #include "Brisol/roster/WindowParts.h"
 #include "Brisol/tables/MingGeTables.h"
 #include "Brisol/tables/MoneyItems.h"
+#include "Brisol/ui/AgainButton.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
@@ -199,6 +200,7 @@ void WQ_Hero_MingGe_ShopLogic::OnRandom(const MsgHeader&, const Msg_S_C_Ack_Tovu
 void WQ_Hero_MingGe_ShopLogic::ShowLotteryResultPanelOnce(const SRewardItemsData& reward) {
     m_once = reward;
     Panel::ShowNew(GetUI()->GetPanel_Result_OnceObject());
+    AgainButton::Rest(GetUI()->GetButton_RepeatOnceObject());
     if (const Button* cell = GetUI()->GetMingGeItemBaseIconObject()) ShowReward(cell->Owner(), reward, true);
 }
 
@@ -208,6 +210,7 @@ void WQ_Hero_MingGe_ShopLogic::ShowLotteryResultPanelMulti(const Msg_S_C_Ack_Tov
     for (const SRewardItemsData& reward : answer.sReward)
         if (reward.usItemID != 0) rewards.push_back(reward);
     Panel::ShowNew(GetUI()->GetPanel_Result_MultiObject());
+    AgainButton::Rest(GetUI()->GetButton_RepeatMultiObject());
     Grid* list = GetUI()->GetGrid_ResultMultiItemsObject();
     FillList<Entry_MingGeResultItemCtrl>(
         list, GetUI()->GetEntry_MingGeResultItemObject(), rewards.size(),

@@ -28,16 +28,24 @@ eTipsType TipsFrom(eTipsType first, std::int32_t index) {
     return static_cast<eTipsType>(static_cast<std::int32_t>(first) + index);
 }
 
+using Fight = FightingHeroDataLV2;
+
 /// What a point of a base attribute adds to the fighting attributes, in hundredths.
 struct Growth {
+    DataWeight::SStoreIntData Fight::*fight;
     std::int32_t base;
     std::int32_t SFightingLV2Cfg::*hundredths;
 };
-constexpr Growth kGrowth[kFight] = {
-    {0, &SFightingLV2Cfg::nTovu_Coefficient_Attack}, {3, &SFightingLV2Cfg::nTovu_Coefficient_Def},
-    {2, &SFightingLV2Cfg::nTovu_Coefficient_HPMax},  {2, &SFightingLV2Cfg::nTovu_Coefficient_DamCut},
-    {0, &SFightingLV2Cfg::nTovu_Coefficient_Hit},    {1, &SFightingLV2Cfg::nTovu_Coefficient_Dodge},
-    {1, &SFightingLV2Cfg::nTovu_Coefficient_Speed},  {3, &SFightingLV2Cfg::nTovu_Coefficient_Ward}};
+constexpr Growth kGrowth[kFight] = {{&Fight::sAttack, 0, &SFightingLV2Cfg::nTovu_Coefficient_Attack},
+                                    {&Fight::sDef, 3, &SFightingLV2Cfg::nTovu_Coefficient_Def},
+                                    {&Fight::sHPMax, 2, &SFightingLV2Cfg::nTovu_Coefficient_HPMax},
+                                    {&Fight::sDamCut, 2, &SFightingLV2Cfg::nTovu_Coefficient_DamCut},
+                                    {&Fight::sHit, 0, &SFightingLV2Cfg::nTovu_Coefficient_Hit},
+                                    {&Fight::sDodge, 1, &SFightingLV2Cfg::nTovu_Coefficient_Dodge},
+                                    {&Fight::sSpeed, 1, &SFightingLV2Cfg::nTovu_Coefficient_Speed},
+                                    {&Fight::sWard, 3, &SFightingLV2Cfg::nTovu_Coefficient_Ward}};
+constexpr DataWeight::SStoreIntData Fight::*kBases[kBase] = {&Fight::sBiLi, &Fight::sShenFa, &Fight::sGenGu,
+                                                             &Fight::sNeiLi};
 
 float Aptitude(const CHero& hero) {
     return 1 + hero.GetBaseAttributeByZizhi();
@@ -135,11 +143,20 @@ void WQ_Profile_AttributeLogic::ShowBase(const CHero& hero) const {
 
 void WQ_Profile_AttributeLogic::ShowFight(const CHero& hero) const {
     const SFightingLV2Cfg growth = SystemCommon::Instance()->GetFightingLV2CfgByQuality(hero.GetQuality());
+    const std::int64_t aptitude = std::lround(Aptitude(hero) * 100);
+    CHero after = hero;  // talents and health count for what is added, too
     for (int i = 0; i < kFight; ++i) {
-        const auto points = static_cast<float>(nAddAttrValue[static_cast<std::size_t>(kGrowth[i].base)]);
-        const std::int64_t added = CutTo<std::int32_t>(Aptitude(hero) * points);
-        const std::int64_t more = added * (growth.*kGrowth[i].hundredths) / 100;
+        const auto& [fight, base, hundredths] = kGrowth[i];
+        const std::int64_t before = (hero.m_HeroInfo.m_FightLV2.*kBases[base]).GetFinalVal();
+        const auto given = [perPoint = aptitude * (growth.*hundredths)](std::int64_t points) {
+            return static_cast<std::int32_t>(points * perPoint / 10000);
+        };
+        DataWeight::SStoreIntData& changed = after.m_HeroInfo.m_FightLV2.*fight;
+        changed.nbase =
+            changed.nbase + given(before + nAddAttrValue[static_cast<std::size_t>(base)]) - given(before);
+        changed.UpdateFinal();
         const std::int32_t value = hero.GetFightAttribute(i + 1);
+        const std::int32_t more = after.GetFightAttribute(i + 1) - value;
         SetText(GetUI()->GetLabel_FightAttrObject(i + 1),
                 more < 1 ? std::to_string(value) : FormatText("{0} [47763b]+{1}[-]", value, more));
     }

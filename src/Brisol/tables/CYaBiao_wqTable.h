@@ -12,6 +12,8 @@ struct CYaBiao_wqPair {
     std::string m_strIcon;
 
     ItemCounts m_dicRewardItem;  // made from m_strReward
+    /// So many hundredths of it; nothing is left of what would be less than one.
+    ItemCounts RewardShare(std::int32_t hundredths) const;
 };
 
 /// The escorts that a player may take on.

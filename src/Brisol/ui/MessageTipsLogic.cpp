@@ -8,6 +8,8 @@
 #include "platform/ui/Controls.h"
 #include "platform/ui/Finger.h"
 #include "platform/ui/Label.h"
+#include "platform/ui/Layout.h"
+#include "platform/ui/Panel.h"
 #include "platform/ui/Sprite.h"
 #include "platform/ui/Tween.h"
 
@@ -28,27 +30,55 @@ static std::string OnPlate(std::string text) {
     return text;
 }
 
-/// How far above its usual place a tip lies so that it covers no button that a finger may want now.
-static float ClearOfButtons(const SceneObject& panel) {
+/// The popup that asks or shows something now, or none.
+static const Panel* OpenPopup() {
+    const Panel *popup = Backdrop::HighestPanel(false), *page = Backdrop::HighestPanel();
+    return popup && page && page->Depth() > popup->Depth() ? nullptr : popup;
+}
+
+/// What the popup covers, its shade excepted.
+static std::vector<Rect> PartsOf(const Panel* popup, const SceneObject& panel) {
+    constexpr float kWholeScreen = 1200;
+    std::vector<Rect> parts;
+    if (popup)
+        for (const Widget* widget : popup->Owner()->AllBelow<Widget>())
+            if (const Rect rect = widget->RectIn(panel);
+                widget->Owner()->GetAbove<Panel>() == popup && rect.height < kWholeScreen)
+                parts.push_back(rect);
+    return parts;
+}
+
+/// How far above its usual place a tip lies so that it covers no button that a finger may want now, and
+/// nothing of a popup if there is room beside it.
+static float ClearOfWindows(const SceneObject& panel) {
     constexpr float kWidth = 560, kHeight = 44, kRise = 16, kWholeScreen = 300;
-    constexpr float kSteps[] = {0, 60, 120, 180, 240, -60, -120};
+    constexpr float kSteps[] = {0, 60, 120, 180, 240, -60, -120, 300};
     std::vector<Rect> buttons;
     for (const Button* button : Canvas::Get().Root().AllBelow<Button>()) {
         const Widget* area = button->Owner()->Get<Widget>();
         const Rect rect = area ? area->RectIn(panel) : Rect{};
-        const bool isNear = rect.Top() > -200 && rect.y < 300 && rect.height < kWholeScreen;
+        const bool isNear = rect.Top() > -200 && rect.y < 360 && rect.height < kWholeScreen;
         if (isNear && button->Enabled() && Finger::PickedAt(*button->Owner()) == button->Owner())
             buttons.push_back(rect);
     }
-    for (const float step : kSteps) {
+    const auto covers = [](float step, const std::vector<Rect>& parts) {
         const Rect tip{-kWidth / 2, step - kHeight / 2 - kRise, kWidth, kHeight + kRise};
-        const bool covers = std::ranges::any_of(buttons, [&tip](const Rect& button) {
-            const Rect both = Intersect(tip, button);
+        return std::ranges::any_of(parts, [&tip](const Rect& part) {
+            const Rect both = Intersect(tip, part);
             return both.width > 0 && both.height > 0;
         });
-        if (!covers) return step;
-    }
+    };
+    const std::vector<Rect> popup = PartsOf(OpenPopup(), panel);
+    for (const float step : kSteps)
+        if (!covers(step, popup) && !covers(step, buttons)) return step;
+    for (const float step : kSteps)
+        if (!covers(step, buttons)) return step;
     return 0;
+}
+
+static void PlaceTip(const MessageTipsUI& ui, SceneObject& tip) {
+    tip.SetPosition(ui.GetAnimationObject()->Position() +
+                    Vec3(0, ClearOfWindows(*ui.GetPanel_MessageTipsObject()), 0));
 }
 
 void MessageTipsLogic::InitData() {
@@ -72,7 +102,9 @@ void MessageTipsLogic::ShowTips(const std::string& strText, ETipsListType eType)
     if (!IsShow()) SetVisible(true);
 }
 
-static bool s_isFight = false;  // in the last frame
+// In the last frame.
+static bool s_isFight = false;
+static const void* s_popup = nullptr;
 
 void MessageTipsLogic::UpdateUI(const FrameTime& time) {
     // They lie neither over what one reads of monsters nor over the start of a fight.
@@ -91,6 +123,10 @@ void MessageTipsLogic::UpdateUI(const FrameTime& time) {
         m_lstItem.clear();
     }
     if (waits) return;
+    // What is still read makes room for a popup that has just opened.
+    const Panel* popup = OpenPopup();
+    if (std::exchange(s_popup, popup) != popup && popup && !m_lstItem.empty() && m_lstItem.back())
+        PlaceTip(*GetUI(), *m_lstItem.back());
     m_fCurShowHoldTime += static_cast<float>(time.realDelta);
     PileUp(static_cast<float>(time.realDelta));
     if (!m_lstTipsInfo.empty() && m_fCurShowHoldTime >= m_fHoldShowTime * m_fShowSpeed) {
@@ -131,7 +167,7 @@ void MessageTipsLogic::StarShowTips(const std::string& strText) {
     if (!parent || !model) return;
     SceneObject* tip = SceneObject::AddChild(parent, *model);
     tip->SetActive(true);
-    tip->SetPosition(tip->Position() + Vec3(0, ClearOfButtons(*parent), 0));
+    PlaceTip(*GetUI(), *tip);
     Label* label = tip->GetBelow<Label>();
     if (!label) {
         SceneObject::Destroy(tip);

@@ -5,6 +5,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/eAllUIs.h"
+#include "platform/ui/Panel.h"
 #include "server/GameTalk.h"
 #include "support/GameFixture.h"
 
@@ -49,6 +50,22 @@ TEST_F(QuickBattleTest, TwoHoursOfBattlesAreBought) {
     EXPECT_EQ(Buy(), Texts{"元宝不足，无法快速战斗"});
     Server([](Player& player) { player.SetTaskCount(6001, 3); });
     EXPECT_EQ(Buy(), Texts{"今日快速战斗次数已用完"});
+}
+
+TEST_F(QuickBattleTest, WhatWasFoundHasAWholeName) {
+    auto& window = *WQ_OutLineRewardLogic::GetInstance();
+    for (const std::size_t things : {1, 8, 30}) {
+        window.UpdateOutTimeReward({3725, 1500, 7}, std::vector<CCharItemOverview>(things, {212, 3}));
+        Run(0.5);
+        const Component* list = window.GetUI()->GetGrid_OutTimeRewarObject();
+        const Panel* panel = list->Owner()->GetAbove<Panel>();
+        constexpr std::size_t kSeen = 10;
+        for (std::size_t i = 0; i < std::min(things, kSeen); ++i) {
+            const Widget* name = list->Owner()->Child(i)->Child("Lable_Name")->Get<Widget>();
+            EXPECT_GE(name->RectIn(*panel->Owner()).y, panel->ClipRect().y) << i << " of " << things;
+        }
+        Click("WQ_OutLineReward/Button_Close");
+    }
 }
 
 TEST(OfflineTest, TheSquadGoesOnWhileThePlayerIsAway) {

@@ -43,7 +43,9 @@ TEST_F(EscortTest, ACartIsSentRobbedAndComesHome) {
     const std::int64_t money = GameMain::m_GameMainPlayer->GetAllMoney();
     Click("WQ_YaBiao/Button_Reward_Claim");
     Settle();
-    EXPECT_GE(GameMain::m_GameMainPlayer->GetAllMoney(), money + 500);  // robbed twice at most
+    const std::int64_t paid = GameMain::m_GameMainPlayer->GetAllMoney() - money;
+    EXPECT_GE(paid, 500);  // robbed twice at most
+    EXPECT_NE(TextsOf("GeneralGetItemTipsBox").find(std::to_string(paid)), std::string::npos);
     EXPECT_TRUE(IsShown("WQ_YaBiao/Button_Start_BiaoChe"));
     EXPECT_EQ(TextOf("WQ_YaBiao/Label_LaveBiaoCheCount"), "押镖次数：2/3");
 }
@@ -55,6 +57,16 @@ TEST_F(EscortTest, ALateClockMakesTheWayNoLonger) {
     CServerTime::Instance()->SetServerTime("Wed Jan  1 00:00:00 2020");  // behind the server's
     Run(1.5);
     EXPECT_EQ(TextOf("WQ_YaBiao/Label_BiaoChNeedTime"), "[339608]10分00秒");
+}
+
+TEST_F(EscortTest, WhatRobbersTookIsNoLongerPromised) {
+    Show(eUI_WQ_YaBiao);
+    EXPECT_NE(TextsOf("WQ_YaBiao/GridReward").find("1000"), std::string::npos);
+    Click("WQ_YaBiao/Button_Start_BiaoChe");
+    Settle();
+    Server([](Player& player) { player.Send(Msg_S_C_ACK_TOVU_BiaoCheBeiJieLog{1}); });
+    EXPECT_EQ(TextsOf("WQ_YaBiao/GridReward").find("1000"), std::string::npos);
+    EXPECT_NE(TextsOf("WQ_YaBiao/GridReward").find("800"), std::string::npos);
 }
 
 TEST_F(EscortTest, TheCartOfAnotherIsRobbed) {

@@ -229,7 +229,7 @@ TEST_F(OffersTest, OnePrizeIsDrawnAndThenAnother) {
     Settle();
     Click("WQ_Home_Lottery/Button_LotteryMulti");  // while the light runs
     EXPECT_EQ(Tips(), std::vector<std::string>{"正在抽奖"});
-    Run(14);
+    Run(15);
     EXPECT_TRUE(IsShown("WQ_Home_Lottery/Panel_Result_Once"));
     Click("WQ_Home_Lottery/Button_RepeatOnce");
     Settle();
@@ -253,8 +253,12 @@ TEST_F(OffersTest, AgainCostsWhatTheButtonSays) {
     Click("WQ_Home_Lottery/Button_ResultMulti");  // shows the rest
     EXPECT_TRUE(IsShown("WQ_Home_Lottery/Panel_Result_Multi"));
     EXPECT_EQ(TextOf("WQ_Home_Lottery/Label_RepeatMultiPrice"), "430");
+    EXPECT_FALSE(CanClick("WQ_Home_Lottery/Button_RepeatMulti"));
+    Run(1.1);
     Click("WQ_Home_Lottery/Button_RepeatMulti");
     Settle();
+    Run(0.4);
+    EXPECT_FALSE(CanClick("WQ_Home_Lottery/Button_RepeatMulti"));  // who taps twice has seen nothing yet
     EXPECT_EQ(Me().GetAllSliver(), silver - 880);
     EXPECT_EQ(Logs().m_sLotteryLog.nLotteryTicket, 8);
     EXPECT_EQ(Me().GetItemCount(202), ore + 200);
@@ -270,6 +274,7 @@ TEST_F(OffersTest, WhoDrawsForTicketsNeverPaysSilverUnasked) {
     Run(0.6);
     Click("WQ_Home_Lottery/Button_ResultMulti");
     EXPECT_EQ(TextOf("WQ_Home_Lottery/Label_RepeatMultiPrice"), "430");  // two tickets are left
+    Run(1.1);
     Click("WQ_Home_Lottery/Button_RepeatMulti");
     EXPECT_EQ(Message(), "是否花费430元宝抽取十次？");
     Settle();

@@ -193,6 +193,8 @@ TEST_F(WQ_GameMain_ProfileTest, APetIsSummonedAndRises) {
     EXPECT_FALSE(CanClick("WQ_APet/Button_Change"));  // there is no other
     Click("WQ_APet/Button_Upgrade_Level");
     EXPECT_EQ(TextOf("WQ_APet/Label_UpgradeLevel_NowLevel"), "等级 1");
+    const std::string now = TextOf("UpgradeLevel_BastAtt1/Label_Now");
+    EXPECT_NE(TextsOf("WQ_APet/Table_BaseAtt").find(now + " "), std::string::npos) << now;
     Tips();
     Click("WQ_APet/Button_UpgradeLevel_Submit");
     EXPECT_EQ(Tips(), std::vector<std::string>{"材料不足"});

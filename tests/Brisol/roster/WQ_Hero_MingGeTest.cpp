@@ -122,6 +122,7 @@ TEST_F(WQ_Hero_MingGeTest, DrawsArePaidAsTheButtonsSay) {
     // Now the same button takes silver, and says so.
     EXPECT_EQ(TextOf("WQ_Hero_MingGe_Shop/Label_RepeatOncePrice"), "60");
     EXPECT_FALSE(IsShown("WQ_Hero_MingGe_Shop/Label_RepeatOnceItem"));
+    Run(1.1);
     Click("WQ_Hero_MingGe_Shop/Button_RepeatOnce");
     Settle();
     EXPECT_EQ(m_server.Received(Msg_C_S_Req_Tovu_MingGeRandom::kMsg.type).size(), 1u);
@@ -129,6 +130,8 @@ TEST_F(WQ_Hero_MingGeTest, DrawsArePaidAsTheButtonsSay) {
     EXPECT_FALSE(CanClick("WQ_Hero_MingGe_Shop/Button_RepeatOnce"));
     Settle();
     EXPECT_EQ(GameMain::m_GameMainPlayer->GetAllSliver(), silver - 60);
+    EXPECT_FALSE(CanClick("WQ_Hero_MingGe_Shop/Button_RepeatOnce"));  // until the player has seen the stone
+    Run(1.1);
     Click("WQ_Hero_MingGe_Shop/Button_RepeatOnce");  // as before: nothing to ask
     Settle();
     EXPECT_EQ(GameMain::m_GameMainPlayer->GetAllSliver(), silver - 120);

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <map>
+
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -69,6 +71,26 @@ TEST_F(WQ_Profile_AttributeTest, PointsAreGivenAndTakenBack) {
     Settle();
     EXPECT_EQ(Given(0), 0);
     EXPECT_EQ(Left(), "20");
+}
+
+TEST_F(WQ_Profile_AttributeTest, PointsAddWhatTheWindowSays) {
+    Server([](Player& player) {
+        player.MainHero().ustZiZhi = 150;
+        player.MainHero().ustHealthState = 60;
+        UpdateFightData(player, player.MainHero());
+        player.ShowHero(player.MainHero());
+    });
+    for (int i = 0; i < 20; ++i) Click("WQ_Profile_Attribute/Button_AddBaseAttri3");
+    constexpr int kHealth = 3, kLess = 4;  // of the fighting attributes
+    std::map<int, int> promised;
+    for (const int type : {kHealth, kLess}) {
+        const std::string text = TextOf("WQ_Profile_Attribute/Label_FightAttr" + std::to_string(type));
+        promised[type] = std::stoi(text) + std::stoi(text.substr(text.find('+')));
+    }
+    Click("WQ_Profile_Attribute/Button_Confirm");
+    Settle();
+    // The server cuts fractions after it has added what comes of the level.
+    for (const auto& [type, value] : promised) EXPECT_NEAR(Hero().GetFightAttribute(type), value, 1) << type;
 }
 
 TEST_F(WQ_Profile_AttributeTest, FightsShowTheSameAttributes) {

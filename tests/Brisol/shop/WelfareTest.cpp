@@ -52,11 +52,20 @@ TEST_F(WelfareTest, NoChestIsLostByTheOrderOfTaps) {
     EXPECT_EQ(TextOf("WQ_Fuli/Label_RC_Count"), "95");
     EXPECT_NE(TextsOf("RC_Item(Clone)"), first);
 
-    ClickAndSettle("WQ_Fuli/Button_RC_Box90");
-    ClickAndSettle("WQ_Fuli/Button_RC_Box90");
+    const auto take = [this] {
+        const std::int64_t money = Me().GetAllMoney();
+        Click("WQ_Fuli/Button_RC_Box90");
+        Settle();
+        const std::int64_t coins = Me().GetAllMoney() - money;
+        EXPECT_NE(TextsOf("GeneralGetItemTipsBox").find(coins > 0 ? std::to_string(coins) : "元宝"),
+                  std::string::npos);
+        Click("GeneralGetItemTipsBox/Button_Close");
+    };
+    take();
+    take();
     EXPECT_TRUE(IsShown("Button_RC_Box60/Sprite_receive"));
     EXPECT_TRUE(IsShown("Button_RC_Box90/Sprite_full"));
-    ClickAndSettle("WQ_Fuli/Button_RC_Box90");
+    take();
     EXPECT_EQ(Boxes(Msg_C_S_Req_Tovu_Daily_Tasks_ClaimBaoXiang::kMsg.type), (std::vector{30, 60, 90}));
     EXPECT_FALSE(WQ_FuliLogic::NeedRedPoint_RiChange());
     Click("WQ_Fuli/Button_RC_Box120");  // shows what is in it

@@ -126,6 +126,20 @@ TEST_F(MessageTipsTest, LeaveTheButtonsOfAPopupFree) {
     }
 }
 
+TEST_F(MessageTipsTest, MakeRoomForAQuestion) {
+    auto* box = Open<MessageBoxLogic>();
+    box->SetVisible(false);
+    auto* tips = Open<MessageTipsLogic>();
+    box->GetRoot()->SetPosition({0, 120, 0});  // there tips usually lie
+    tips->ShowTips("获得潜能120");
+    Run(0.5);
+    box->Show("", "确定离开？", {});
+    Run(0.5);
+    const SceneObject& screen = Canvas::Get().Root();
+    const Rect tip = tips->GetRoot()->AllBelow<Sprite>().back()->RectIn(screen);
+    EXPECT_GE(tip.y, box->GetRoot()->Child("Frame")->Get<Widget>()->RectIn(screen).Top());
+}
+
 TEST_F(MessageBoxTest, ADeadPlayerMustAnswer) {
     TestPlayer player;
     player.SetDied(true);

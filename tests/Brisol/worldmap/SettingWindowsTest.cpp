@@ -68,18 +68,20 @@ protected:
 
 TEST_F(GuestTest, AGuestBindsTheAccountInTheGame) {
     const auto bind = [this](const char* name) {
-        Click("WQ_SystemSetting/Button_BindAccount");
         Type("BindAccount/usename", name);
         Type("BindAccount/password", "secret");
         Click("BindAccount/btn_BindAccount");
         Settle();
-        EXPECT_FALSE(IsShown("BindAccount"));
     };
     GuideData::GetInstance()->SetAllGuideFinished();
     Show(eUI_WQ_SystemSetting);
+    Click("WQ_SystemSetting/Button_BindAccount");
     bind("xiake");  // somebody else's
+    EXPECT_EQ(Tips(), std::vector<std::string>{"该名字已被使用"});
+    EXPECT_TRUE(IsShown("BindAccount"));
     EXPECT_EQ(TextOf("WQ_SystemSetting/Label_DeviceID"), "zq26637618");
     bind("linxiaoyu");
+    EXPECT_FALSE(IsShown("BindAccount"));
     EXPECT_EQ(TextOf("WQ_SystemSetting/Label_DeviceID"), "linxiaoyu");
     EXPECT_FALSE(IsShown("WQ_SystemSetting/Button_BindAccount"));
     EXPECT_EQ(Preferences::Get().GetText("AccountName"), "linxiaoyu");
