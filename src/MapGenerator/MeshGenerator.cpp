@@ -87,9 +87,27 @@ void MeshGenerator::PaintWall(int layer) {
 void MeshGenerator::PaintNoiseMap(int layer, const MapGrid<float>& noise) {
     if (!IsPainted(layer)) return;
     const float from = LayerMeshes[static_cast<std::size_t>(layer)].m_heightCompare;
+    if (from < 0) return PaintWater(layer, -from);
     for (std::int32_t x = 0; x < noise.rows; ++x)
         for (std::int32_t y = 0; y < noise.columns; ++y)
             if (noise(x, y) >= from) m_terrain->paintTile({x, y}, layer);
+}
+
+// Each point colours a tile's length around it.
+void MeshGenerator::PaintWater(int layer, float from) {
+    const auto isShore = [this](std::int32_t x, std::int32_t y) {
+        for (std::int32_t i = 0; i < 9; ++i)
+            if (m_squares.IsFloor(m_squares.PointAt(x + i % 3 - 1, y + i / 3 - 1))) return true;
+        return false;
+    };
+    auto beyond = m_squares.Squares();
+    for (std::int32_t& square : beyond.cells)
+        square = square == SquareGrid::eWalkableExpand ? SquareGrid::eFloor : SquareGrid::eRock;
+    constexpr float kLakes = 8;
+    const auto noise = Noise::CalcNoise(m_tiles.Size(), Vec2(0.5f), kLakes, beyond);
+    for (std::int32_t x = 0; x < noise.rows; ++x)
+        for (std::int32_t y = 0; y < noise.columns; ++y)
+            if (noise(x, y) >= from && !isShore(x, y)) m_terrain->paintTile({x, y}, layer);
 }
 
 void MeshGenerator::UpdateNoise() {

@@ -18,7 +18,10 @@ public:
     /// A texture of the ground: 0 the ground itself, 1 along the walls, 2 in patches, 3 on the path.
     struct LayerMesh {
         bool m_wide = false;        // its atlas has 8 x 4 pictures and not 4 x 4
-        float m_heightCompare = 0;  // the noise from which on patches are painted
+        /// The noise from which on patches are painted. Below 0 they are water: from the same noise without
+        /// its sign on, and only where nobody walks.
+        float m_heightCompare = 0;
+        bool IsWater() const { return m_heightCompare < 0; }
         bool AlphaLayer = false;    // its mesh has uvs2 that span the whole map
         SplatSetting SelfNoise;
         std::vector<SplatSetting> Splattings;  // of the last layer: the textures from its own on
@@ -84,6 +87,7 @@ private:
     bool IsPainted(int layer) const;
     void PaintWall(int layer);
     void PaintNoiseMap(int layer, const MapGrid<float>& noise);
+    void PaintWater(int layer, float from);
 
     SquareGrid m_squares;
     TileMeshData m_tiles;

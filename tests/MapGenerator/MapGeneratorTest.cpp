@@ -232,3 +232,15 @@ TEST(MapGenerator, UnderADungeonLiesOpenGround) {
     EXPECT_TRUE(cave.Meshes().WallMesh().vertices.empty());
     EXPECT_TRUE(cave.Meshes().BorderGameObjects().empty());
 }
+
+TEST(MapGenerator, NobodyWalksOnWater) {
+    for (std::uint32_t seed = 1; seed < 6; ++seed) {
+        Cave cave;
+        cave.Meshes().LayerMeshes[2].m_heightCompare = -0.4f;
+        cave.CreateMap({}, seed);
+        const MapMesh water = cave.Meshes().LayerMeshOf(2);
+        EXPECT_FALSE(water.vertices.empty());
+        for (std::size_t i = 0; i + 3 < water.vertices.size(); i += 4)
+            EXPECT_FALSE(cave.Meshes().Squares().IsFloor((water.vertices[i] + water.vertices[i + 3]) * 0.5f));
+    }
+}

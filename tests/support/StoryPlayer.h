@@ -2,8 +2,8 @@
 #include "server/GameTalk.h"
 #include "server/QuestBook.h"
 
-/// A new player who does what the quests of the main story say, and nothing else, with requests like those of
-/// the client. What can't be done throws std::runtime_error.
+/// A new player who does what the quests of the main story say, and nothing else until he is beaten, with
+/// requests like those of the client. What can't be done throws std::runtime_error.
 class StoryPlayer {
 public:
     explicit StoryPlayer(std::uint32_t luck);

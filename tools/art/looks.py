@@ -12,7 +12,7 @@ from shared import Shape, forget, model, save
 
 HEROES = {
     "swordsman": dict(skin="skin", hair="ink", style="tail", band="red", robe="indigo", trim="paper", belt="red",
-                      buckle="gold", sleeves="wide", weapon="sword"),
+                      buckle="gold", sleeves="wide", weapon="item_401"),
     "old_master": dict(skin="skin", hair="white", robe="mist", trim="white", belt="slate", sleeves="wide", beard="long",
                        squint=True, wide=0.94, arms=0.92, scowl=-6, weapon="staff"),
     "monk": dict(skin="tan", hair="ink", style="bald", robe="ochre", trim="sand", inner="tan", belt="wine", sash="wine",

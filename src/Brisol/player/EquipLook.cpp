@@ -25,6 +25,7 @@ std::int32_t GetModelIDFromItem(std::int32_t itemID) {
     std::string name;
     if (item->ustCanEquipPart == static_cast<std::uint16_t>(enumTovu_Equip::eWeaponPart)) {
         const auto kind = static_cast<std::size_t>(std::max<std::int16_t>(item->stEquipClass, 0));
+        if (const std::int32_t own = ModelID("am_item_" + std::to_string(itemID)); own >= 0) return own;
         if (kind < std::size(kWeapons)) name = kWeapons[kind];
     } else if (item->strIconInItemBag.starts_with(kIcon)) {
         name = "sm_" + item->strIconInItemBag.substr(kIcon.size()) + "_" + std::to_string(item->ustLevel);

@@ -173,11 +173,11 @@ void GuideLogic::KeepWordsOnScreen() {
     words->Owner()->SetPosition({x, m_vecGuidePos.y, m_vecGuidePos.z});
 }
 
-/// Left of the control, right of it, below and above.
+/// Left of the frame, right of it, below and above, also while it grows.
 void GuideLogic::ShadeAround(const Sprite& hole) {
     constexpr float kFar = 1200;
     const Vec3 middle = hole.Owner()->Position();
-    const Vec2 half(static_cast<float>(hole.Width()) / 2, static_cast<float>(hole.Height()) / 2);
+    const Vec2 half = Vec2(hole.Width(), hole.Height()) * Vec2(hole.Owner()->Scale()) / 2.0f;
     // Whole units, or a line of light shows between them.
     const float left = std::round(middle.x - half.x), right = std::round(middle.x + half.x),
                 below = std::round(middle.y - half.y), above = std::round(middle.y + half.y);

@@ -55,22 +55,6 @@ float Bend(float along, int seed) {
     };
     return wave(11, 0) * 3.4f + wave(5, 2) * 1.2f;
 }
-/// Tiles are squares; what is painted on the ground and grows there has edges that wander. However far it is
-/// moved, nothing comes to lie on its neighbour.
-Vec2 Wander(Vec2 tile) {
-    constexpr float kWave = 7, kWider = 0.9f;  // or narrower
-    const auto wide = [tile](int seed) { return (GroundMesh::Noise(tile, kWave, seed) * 2 - 1) * kWider; };
-    Vec2 at = tile + Vec2(wide(31), wide(32));
-    at.x += Bend(at.y, 33);
-    at.y += Bend(at.x, 34);
-    return at;
-}
-/// Where about on the tiles that lies which has come there.
-Vec2 BeforeWandering(Vec2 at) {
-    at.y -= Bend(at.x, 34);
-    at.x -= Bend(at.y, 33);
-    return at;
-}
 
 /// The same for any place on the picture, 0 to 1 from its lower left.
 Vec2 TurnedUv(Vec2 uv, std::size_t turn) {
@@ -225,6 +209,57 @@ std::size_t MadeMap::PieceAt(Vec2 place) const {
     return static_cast<std::size_t>(cell.y * perSide + cell.x);
 }
 
+void MadeMap::MeasureRoom() {
+    constexpr int kFar = 3;  // tiles
+    const SquareGrid& squares = m_cave.Meshes().Squares();
+    const int side = 2 * squares.Size() + 1;
+    auto isFloor = MapGrid<std::uint8_t>::Filled(side, side);
+    for (int x = 0; x < side; ++x)
+        for (int y = 0; y < side; ++y) isFloor(x, y) = squares.IsFloor(squares.PointAt(x, y)) ? 1 : 0;
+    m_room = MapGrid<float>::Filled(side, side, 1);
+    for (int x = 0; x < side; ++x)
+        for (int y = 0; y < side; ++y)
+            for (int nearX = std::max(0, x - kFar); nearX <= std::min(side - 1, x + kFar); ++nearX)
+                for (int nearY = std::max(0, y - kFar); nearY <= std::min(side - 1, y + kFar); ++nearY)
+                    if (isFloor(nearX, nearY) != isFloor(x, y))
+                        m_room(x, y) = std::min(
+                            m_room(x, y), (glm::length(Vec2(nearX - x, nearY - y)) - 0.5f) / (kFar - 0.5f));
+}
+
+float MadeMap::RoomAt(Vec2 place) const {
+    const Vec2 most(static_cast<float>(m_room.rows - 1) - 0.01f);
+    const Vec2 at =
+        glm::clamp(place / (m_cave.Meshes().Squares().SquareSize() / 2) + most / 2.0f, Vec2(0), most);
+    const glm::ivec2 low(at);
+    const Vec2 part = at - Vec2(low);
+    const auto along = [&](int x) { return glm::mix(m_room(x, low.y), m_room(x, low.y + 1), part.y); };
+    return glm::mix(along(low.x), along(low.x + 1), part.x);
+}
+
+/// Tiles are squares; what is painted on the ground and grows there has edges that wander. However far it is
+/// moved, nothing comes to lie on its neighbour, and nothing crosses the edge of the floor: no path leads
+/// into rocks, and nobody walks on water.
+Vec2 MadeMap::Wander(Vec2 tile) const {
+    constexpr float kWave = 7, kWider = 0.9f;  // or narrower
+    const auto wide = [tile](int seed) { return (GroundMesh::Noise(tile, kWave, seed) * 2 - 1) * kWider; };
+    const float room = RoomAt(tile);
+    Vec2 at = tile + Vec2(wide(31), wide(32));
+    at.x += Bend(at.y, 33) * room;
+    at.y += Bend(at.x, 34) * room;
+    return at;
+}
+
+/// Where about on the tiles that lies which has come there.
+Vec2 MadeMap::BeforeWandering(Vec2 at) const {
+    Vec2 tile = at;
+    for (int i = 0; i < 2; ++i) {
+        const float room = RoomAt(tile);
+        tile.y = at.y - Bend(at.x, 34) * room;
+        tile.x = at.x - Bend(tile.y, 33) * room;
+    }
+    return tile;
+}
+
 void MadeMap::ShowLayer(SceneObject& root, int layer, const std::shared_ptr<Texture>& picture,
                         const CoverAt& coverAt) const {
     if (!picture && layer > 0) return;
@@ -342,23 +377,35 @@ void MadeMap::Grow(GroundMesh& ground, Vec2 low, Vec2 high, float height) const 
         kind.Fill(ground, low, high, height + 0.01f, seed += 5);
 }
 
-/// Everywhere but on the path.
+/// Everywhere but on the path and in water.
 void MadeMap::Plant(std::vector<GroundMesh>& pieces) const {
-    constexpr int kPath = 3;
-    std::set<std::pair<long, long>> path;
-    const auto nameOf = [](Vec3 low) { return std::pair(std::lround(low.x * 4), std::lround(low.z * 4)); };
-    const MapMesh trodden = m_cave.Meshes().LayerMeshOf(kPath);
-    for (std::size_t i = 0; i + 3 < trodden.vertices.size(); i += 4)
-        path.insert(nameOf(trodden.vertices[i + 2]));
+    constexpr int kPatches = 2, kPath = 3;
+    using Name = std::pair<long, long>;
+    const float tileSize = m_cave.Meshes().Squares().SquareSize() / 2;
+    const auto nameOf = [tileSize](Vec2 middle) {
+        return Name(std::lround(middle.x / tileSize - 0.5f), std::lround(middle.y / tileSize - 0.5f));
+    };
+    const auto tilesOf = [&](int layer) {
+        std::set<Name> tiles;
+        const MapMesh mesh = m_cave.Meshes().LayerMeshOf(layer);
+        for (std::size_t i = 0; i + 3 < mesh.vertices.size(); i += 4) {
+            const Vec3 middle = (mesh.vertices[i] + mesh.vertices[i + 3]) * 0.5f;
+            tiles.insert(nameOf({middle.x, middle.z}));
+        }
+        return tiles;
+    };
+    const std::set<Name> path = tilesOf(kPath), water = m_cave.Meshes().LayerMeshes[kPatches].IsWater()
+                                                            ? tilesOf(kPatches)
+                                                            : std::set<Name>();
     for (const TileMeshData::TileInfo& tile : m_cave.Meshes().Tiles().Tiles()) {
         const Vec3 low = tile.vertices[2], high = tile.vertices[1], middle = (low + high) * 0.5f;
-        const auto name = nameOf(low);
+        const Name name = nameOf({middle.x, middle.z});
         // Behind the walls nobody looks closely: every other tile will do.
         const bool isSpared =
-            (name.first / 8 + name.second / 8) % 2 == 0 && !m_cave.Meshes().Squares().IsFloor(middle);
-        if (path.contains(name) || isSpared) continue;
-        const Vec2 from = Wander({low.x, low.z});
-        Grow(pieces[PieceAt({middle.x, middle.z})], from, from + Vec2(high.x - low.x, high.z - low.z), low.y);
+            (name.first + name.second) % 2 == 0 && !m_cave.Meshes().Squares().IsFloor(middle);
+        const Vec2 from = Wander({low.x, low.z}), to = from + Vec2(high.x - low.x, high.z - low.z);
+        if (isSpared || path.contains(name) || water.contains(nameOf((from + to) * 0.5f))) continue;
+        Grow(pieces[PieceAt({middle.x, middle.z})], from, to, low.y);
     }
 }
 
@@ -406,6 +453,7 @@ void MadeMap::PlaceDungeon(SceneObject& root, const ModelOf& modelOf, const Laye
 }
 
 void MadeMap::PlaceCave(SceneObject& root, const ModelOf& modelOf, const Layers& layers) {
+    MeasureRoom();
     for (std::size_t i = 0; i < m_cave.Meshes().LayerMeshes.size(); ++i)
         ShowLayer(root, static_cast<int>(i), i < layers.size() ? layers[i] : nullptr);
     ShowWalls(root);

@@ -55,6 +55,10 @@ private:
     std::size_t PieceAt(Vec2 place) const;
     std::size_t PieceCount() const;
     void Measure(const ModelOf& modelOf);
+    void MeasureRoom();
+    float RoomAt(Vec2 place) const;
+    Vec2 Wander(Vec2 tile) const;
+    Vec2 BeforeWandering(Vec2 at) const;
     void ShowLayer(SceneObject& root, int layer, const std::shared_ptr<Texture>& picture,
                    const CoverAt& coverAt = nullptr) const;
     void ShowWalls(SceneObject& root) const;
@@ -74,6 +78,7 @@ private:
     DungeonMap::MapCfg m_style;
     MapGenerator m_cave;
     DungeonMap m_dungeon;
+    MapGrid<float> m_room;  // from each corner of a cave's tiles to the edge of its floor, 1 from some way on
     std::vector<Obstacle> m_obstacles;
     std::vector<Ref<SceneObject>> m_LstBorderGo;  // what stands along the edges, in the order of its records
 };

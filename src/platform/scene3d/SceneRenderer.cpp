@@ -35,6 +35,7 @@ out float pixelLit;
 out float pixelDepth;
 out vec2 pixelGround;
 out vec4 pixelTint;
+out vec2 pixelBehind;
 #ifdef CROWD
 uniform highp sampler2D crowd;  // a row for each figure
 vec4 Joint(int row) { return texelFetch(crowd, ivec2(row, gl_InstanceID), 0); }
@@ -78,6 +79,8 @@ void main() {
     pixelTint = vec4(tint.rgb, tint.a * dot(weight, vec4(1.0)));
     pixelDepth = dot(at.xyz - eye, forward);
     pixelGround = at.xz;
+    // The ground that one would see in its place; if one looks along the ground, what is not so far behind.
+    pixelBehind = at.xz + forward.xz * (at.y / max(-forward.y, 0.4));
     gl_Position = toClip * at;
 })";
 
@@ -105,9 +108,11 @@ vec3 Shown(vec3 x) {
     return 0.585122 * a + 0.783140 * b - 0.368263 * c;
 }
 #ifdef SEEN
-// 0 where nobody has been, with an edge like that of clouds.
+in vec2 pixelBehind;
+// 0 where nobody has been, with an edge like that of clouds. It lies over the picture: what stands is as clear
+// as the ground behind it.
 float Seen() {
-    vec2 at = pixelGround, waves = sin(at * 0.9 + 1.7 * sin(at.yx * 0.37)) * sin(at.yx * 1.7 + 0.6);
+    vec2 at = pixelBehind, waves = sin(at * 0.9 + 1.7 * sin(at.yx * 0.37)) * sin(at.yx * 1.7 + 0.6);
     float clear = texture(seen, (at - seenSquare.xy) / seenSquare.z).a;
     return smoothstep(0.05, 0.95, clear + 0.13 * (waves.x + waves.y) * clear * (1.0 - clear) * 4.0);
 }
@@ -180,13 +185,12 @@ void main() {
     float thick = fog.z * max(pixelDepth, 0.0);
     float clear = fogKind == 1 ? clamp((fog.y - pixelDepth) / (fog.y - fog.x), 0.0, 1.0)
                 : fogKind == 0 ? 1.0 : exp(fogKind == 2 ? -thick : -thick * thick);
-#ifdef STANDS
-    // In the colour of the mist it would hide what one sees behind it: there it vanishes dot by dot.
+#ifdef SEEN
     float here = Seen();
-    if (here <= 0.5 * fract(52.9829 * fract(dot(gl_FragCoord.xy, vec2(0.0671106, 0.0058372))))) discard;
-    clear = min(clear, smoothstep(0.1, 0.9, here));
-#elif defined(SEEN)
-    clear = min(clear, mix(0.06, 1.0, Seen()));
+#ifdef STANDS
+    if (here <= 0.0) discard;
+#endif
+    clear = min(clear, mix(0.06, 1.0, here));
 #endif
     if (isSky) clear = 1.0;
     result = vec4(mix(fogColor, Shown(color), clear), pixelTint.a * painted.a);
