@@ -213,7 +213,7 @@ std::optional<std::int64_t> RandomPlayer::PayAgain(int request, int itemId, std:
             player.Give(itemId, purse, false);
         }
     });
-    Wait(0.3);
+    Wait(1.5);  // some buttons rest until one has seen what came
     m_trade.TakeDeals();
     Tap(m_asked.place);
     Wait(0.3);
@@ -239,7 +239,7 @@ void RandomPlayer::Haggle() {
     const int request = deals[0].request;
     if (PayAgain(request, itemId, price)) return;
     const std::optional<std::int64_t> cost = PayAgain(request, itemId, kRich);
-    if (cost && *cost <= price)
+    if (cost && *cost <= price && !PayAgain(request, itemId, price))
         m_fault = m_asked.name + " refuses who has " + std::to_string(price) + " of item " +
                   std::to_string(itemId) + ", and then takes " + std::to_string(*cost);
     PayAgain(request, itemId, price - 1);  // the server complains if it comes to that

@@ -1,6 +1,7 @@
 #include "evening/Trade.h"
 
 #include <algorithm>
+#include <map>
 
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/WelfareMessages.h"
@@ -34,8 +35,12 @@ void Trade::Read(double now) {
     m_screens.push_back(Screen::Read());
     if (m_screens.size() > kRemembered) m_screens.pop_front();
     const bool isFight = Finger::Find("MainBattle");  // what it brings is told when it is over
-    std::erase_if(m_gains, [this, now, isFight](Gain& gain) {
-        if (IsTold(gain)) return true;
+    std::map<int, std::int64_t> sums;                 // what comes together may be told as one
+    for (const Gain& gain : m_gains) sums[gain.itemId] += gain.count;
+    std::erase_if(m_gains, [&](Gain& gain) {
+        Gain together = gain;
+        together.count = sums[gain.itemId];
+        if (IsTold(gain) || IsTold(together)) return true;
         if (isFight) gain.until = now + kPatience;
         if (now < gain.until) return false;
         m_complaints += "request " + std::to_string(gain.request) + " has brought " +

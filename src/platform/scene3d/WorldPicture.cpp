@@ -50,7 +50,8 @@ std::optional<std::vector<Rect>> WorldPicture::Look(std::span<const StageView> v
     m_sights.clear();
     for (const StageView& view : views) {
         around.Add(SceneRenderer::Print(view));
-        Sight& sight = m_sights.emplace_back(view);
+        Sight& sight = m_sights.emplace_back();
+        sight.view = view;
         m_renderer.See(Stage::World(), sight.view, sight.items, sight.sparks);
     }
     m_around = around.Value();
@@ -61,7 +62,8 @@ std::optional<std::vector<Rect>> WorldPicture::Look(std::span<const StageView> v
     for (Sight& sight : m_sights) {
         const bool isFirst = &sight == &m_sights.front();
         for (const ModelItem& item : sight.items) {
-            Thing& thing = sight.things.emplace_back(SceneRenderer::Print(item));
+            Thing& thing = sight.things.emplace_back();
+            thing.print = SceneRenderer::Print(item);
             thing.canRest = isFirst && SceneRenderer::HidesAllBehind(item) && item.joints.empty();
             auto before = std::lower_bound(m_shown.begin(), m_shown.end(), thing.print,
                                            [](const Thing& a, std::size_t print) { return a.print < print; });
@@ -97,7 +99,8 @@ void WorldPicture::Show() {
     if (isPart) glGetIntegerv(GL_SCISSOR_BOX, scissor);
     glDisable(GL_SCISSOR_TEST);
     if (!std::exchange(m_isShown, true)) Update();
-    Copy(m_all.framebuffer, 0, Rect(scissor[0], scissor[1], scissor[2], scissor[3]), GL_COLOR_BUFFER_BIT);
+    const glm::vec4 part(scissor[0], scissor[1], scissor[2], scissor[3]);
+    Copy(m_all.framebuffer, 0, {part.x, part.y, part.z, part.w}, GL_COLOR_BUFFER_BIT);
     if (!isPart) return;
     glEnable(GL_SCISSOR_TEST);
     glScissor(scissor[0], scissor[1], scissor[2], scissor[3]);
