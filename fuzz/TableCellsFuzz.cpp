@@ -22,6 +22,6 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
     }
     const std::string text =
         names + '\n' + names + '\n' + names + "\n1" + cells.substr(cell.size() + 1) + "\n2,3\n";
-    table->Load(AsBytes(text), entry.info.name);
+    table->Load(AsBytes(text), entry.name);
     return 0;
 }

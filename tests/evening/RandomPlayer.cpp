@@ -199,7 +199,7 @@ void RandomPlayer::TapWidget() {
     std::vector<int> shown;
     for (const SceneObject* object : Targets()) shown.push_back(m_memory.NumberOf(NameOf(*object)));
     std::ranges::sort(shown);
-    shown.erase(std::ranges::unique(shown).begin(), shown.end());
+    shown.erase(std::unique(shown.begin(), shown.end()), shown.end());
     const bool hasHelped = m_server.Heard() > heard || shown != m_shown;
     m_shown = shown;
     m_memory.Learn(m_memory.NumberOf(choice.name), std::move(shown), hasHelped);
@@ -478,7 +478,7 @@ void RandomPlayer::CompareWithRefreshed() {
         for (const auto& [label, line] : lines) {
             const std::string old = textIn(before, label), now = textIn(after, label);
             const bool moves = line.text.find("秒") != std::string::npos || IsClock(line.text) ||
-                               std::ranges::any_of(kMoving, [&line](std::string_view name) {
+                               std::ranges::any_of(kMoving, [&line = line](std::string_view name) {
                                    return line.widget.starts_with(name);
                                });
             const std::string window = line.widget.substr(0, line.widget.find('/') + 1);
