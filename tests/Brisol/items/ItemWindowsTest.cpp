@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
+#include "Brisol/items/WQ_BatchDelItemLogic.h"
 #include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
 #include "Brisol/items/WQ_GameMain_PackLogic.h"
 #include "Brisol/items/WQ_GeneralBuyGoodsInfoLogic.h"
@@ -14,6 +17,8 @@
 #include "Brisol/ui/CloseTopWindow.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/eAllUIs.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Finger.h"
 #include "server/Equipment.h"
 #include "support/GameFixture.h"
 
@@ -349,6 +354,44 @@ TEST_F(ItemWindowsTest, ManyMaterialsAreDestroyedAtOnce) {
     EXPECT_EQ(Me().GetItemCount(202), 3);  // locked
     EXPECT_EQ(Me().GetItemCount(211), 4);
     EXPECT_EQ(Me().GetItemCount(kSword), 1);
+}
+
+TEST_F(ItemWindowsTest, WhatIsNotTickedIsNotDestroyed) {
+    const auto tick = [this](Toggle& box, bool isOn) {
+        if (box.Value() != isOn) Finger::Press(*box.Owner());
+        Frame();
+    };
+    using Window = WQ_BatchDelItemLogic;
+    for (const auto kind : {Window::emZhuZao, Window::emDanYao}) {
+        std::vector<std::pair<int, int>> materials;
+        m_server.Play([&](Game& game) {
+            for (const ItemRow* row :
+                 game.Items().FindAll([&](const auto& one) { return one.material == kind; }))
+                materials.emplace_back(row->id, 1);
+        });
+        Bag(materials);
+        Window::GetInstance()->ShowBatchDelItem(kind);
+        Frame();
+        const auto boxes = [](const char* grid) {
+            return Finger::Find(std::string("WQ_BatchDelItem/") + grid)->AllBelow<Toggle>();
+        };
+        for (const auto& [tried, others] : {std::pair("Grid_UP_Option", "Grid_DOWN_Option"),
+                                            std::pair("Grid_DOWN_Option", "Grid_UP_Option")}) {
+            for (Toggle* box : boxes(others)) tick(*box, true);
+            std::multiset<std::uint16_t> destroyed;
+            for (Toggle* only : boxes(tried)) {
+                tick(*only, true);
+                for (Toggle* box : boxes(tried)) tick(*box, box == only);
+                Click("WQ_BatchDelItem/Button_BatchDel_Option");
+                for (const auto* cell :
+                     Finger::Find("WQ_BatchDelItem/Grid_Listing")->AllBelow<Entry_Item_ListingCtrl>())
+                    destroyed.insert(cell->ItemID);
+                Click("WQ_BatchDelItem/Button_CloseMake_Listing");
+            }
+            EXPECT_EQ(destroyed.size(), materials.size()) << tried;  // each with one box
+            for (const auto& [itemId, count] : materials) EXPECT_EQ(destroyed.count(itemId), 1u) << itemId;
+        }
+    }
 }
 
 TEST_F(ItemWindowsTest, HowManyToBuyIsTyped) {

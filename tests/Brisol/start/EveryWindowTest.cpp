@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <mutex>
 #include <set>
 
 #include "Brisol/items/ItemCellRow.h"
@@ -65,6 +64,10 @@ protected:
 
     const char* Account() const override { return "zongshi"; }
     void SetUp() override;
+    void TearDown() override {
+        m_server.Watch(nullptr);
+        GameFixture::TearDown();
+    }
     void Frame(double seconds = 0.02) override {
         ClientFixture::Frame(seconds);
         m_server.Settle();
@@ -81,8 +84,9 @@ protected:
         return saved;
     }
     Deed LastDeed() {
-        const std::lock_guard lock(m_mutex);
-        return m_deed;
+        Deed deed;
+        m_server.Play([&](Game&) { deed = m_deed; });
+        return deed;
     }
 
     void ExpectTheSame(const Path& path, const Reading& reading, const Path& last);
@@ -92,8 +96,7 @@ protected:
     void ExpectFairPrice(const Path& path, const Deed& deed);
     Deed Repeat(const Path& path, int itemId, std::int64_t count);
 
-    Bytes m_saved, m_now;  // what the server keeps: on that evening, and since the last login
-    std::mutex m_mutex;
+    Bytes m_saved, m_now;            // what the server keeps: on that evening, and since the last login
     Deed m_deed;                     // of the last press; the server's thread fills it
     std::vector<Screen> m_promises;  // what was said around the last button, the nearest first
     Words m_before;                  // what the windows said before it
@@ -110,7 +113,6 @@ void EveryWindowTest::SetUp() {
     });
     m_saved = m_now = Save();
     m_server.Watch([this](int, const Player::Heard& heard) {
-        const std::lock_guard lock(m_mutex);
         for (const auto& [itemId, count] : heard.taken) m_deed.taken[itemId] += count;
         for (const auto& [itemId, count] : heard.given) m_deed.given[itemId] += count;
     });
@@ -171,10 +173,7 @@ bool EveryWindowTest::Go(const Path& path) {
     Run(0.3);
     for (const std::string& step : path) {
         m_before = Read();
-        {
-            const std::lock_guard lock(m_mutex);
-            m_deed = {};
-        }
+        m_server.Play([this](Game&) { m_deed = {}; });
         if (step.starts_with("npc ")) {
             m_server.Play(
                 [&](Game& game) { game.Talk("Shop", game.Players().front(), std::atoi(&step[4])); });
