@@ -356,40 +356,40 @@ TEST_F(ItemWindowsTest, ManyMaterialsAreDestroyedAtOnce) {
     EXPECT_EQ(Me().GetItemCount(kSword), 1);
 }
 
+/// Each material is destroyed with one of the kinds and with one of the qualities, and with no other.
 TEST_F(ItemWindowsTest, WhatIsNotTickedIsNotDestroyed) {
-    const auto tick = [this](Toggle& box, bool isOn) {
+    const auto boxes = [](const char* grid) {
+        return Finger::Find("WQ_BatchDelItem/" + std::string(grid))->AllBelow<Toggle>();
+    };
+    const auto tick = [this](const Toggle& box, bool isOn) {
         if (box.Value() != isOn) Finger::Press(*box.Owner());
         Frame();
     };
     using Window = WQ_BatchDelItemLogic;
     for (const auto kind : {Window::emZhuZao, Window::emDanYao}) {
-        std::vector<std::pair<int, int>> materials;
+        std::vector<std::pair<int, int>> bag;
+        std::multiset<int> materials, destroyed;
         m_server.Play([&](Game& game) {
-            for (const ItemRow* row :
-                 game.Items().FindAll([&](const auto& one) { return one.material == kind; }))
-                materials.emplace_back(row->id, 1);
+            for (const ItemRow* row : game.Items().FindAll([](const ItemRow&) { return true; }))
+                if (row->material == kind) bag.emplace_back(*materials.insert(row->id), 1);
         });
-        Bag(materials);
+        Bag(bag);
         Window::GetInstance()->ShowBatchDelItem(kind);
         Frame();
-        const auto boxes = [](const char* grid) {
-            return Finger::Find(std::string("WQ_BatchDelItem/") + grid)->AllBelow<Toggle>();
-        };
         for (const auto& [tried, others] : {std::pair("Grid_UP_Option", "Grid_DOWN_Option"),
                                             std::pair("Grid_DOWN_Option", "Grid_UP_Option")}) {
-            for (Toggle* box : boxes(others)) tick(*box, true);
-            std::multiset<std::uint16_t> destroyed;
-            for (Toggle* only : boxes(tried)) {
-                tick(*only, true);
-                for (Toggle* box : boxes(tried)) tick(*box, box == only);
+            destroyed.clear();
+            for (const Toggle* box : boxes(others)) tick(*box, true);
+            for (const Toggle* only : boxes(tried)) {
+                tick(*only, true);  // first: one stays chosen
+                for (const Toggle* box : boxes(tried)) tick(*box, box == only);
                 Click("WQ_BatchDelItem/Button_BatchDel_Option");
-                for (const auto* cell :
-                     Finger::Find("WQ_BatchDelItem/Grid_Listing")->AllBelow<Entry_Item_ListingCtrl>())
+                const SceneObject* list = Finger::Find("WQ_BatchDelItem/Grid_Listing");
+                for (const auto* cell : list->AllBelow<Entry_Item_ListingCtrl>())
                     destroyed.insert(cell->ItemID);
                 Click("WQ_BatchDelItem/Button_CloseMake_Listing");
             }
-            EXPECT_EQ(destroyed.size(), materials.size()) << tried;  // each with one box
-            for (const auto& [itemId, count] : materials) EXPECT_EQ(destroyed.count(itemId), 1u) << itemId;
+            EXPECT_EQ(destroyed, materials) << tried;
         }
     }
 }

@@ -98,7 +98,8 @@ protected:
 
     Bytes m_saved, m_now;            // what the server keeps: on that evening, and since the last login
     Deed m_deed;                     // of the last press; the server's thread fills it
-    std::vector<Screen> m_promises;  // what was said around the last button, the nearest first
+    std::vector<Screen> m_promises;  // what was said around the last button, up to its window
+    Screen m_question;               // what was asked after that
     Words m_before;                  // what the windows said before it
     std::int64_t m_pieces = 0;       // the number chosen there; 0 where there is nothing to choose
     std::set<std::string> m_lists;   // tried
@@ -181,11 +182,15 @@ bool EveryWindowTest::Go(const Path& path) {
             const auto buttons = Buttons();
             const auto found = std::ranges::find(buttons, step, &std::pair<std::string, SceneObject*>::first);
             if (found == buttons.end()) return false;
+            m_question = Screen::Read().Question();
             if (!step.starts_with(kQuestion)) {
                 m_pieces = CanClick(kMost) ? std::atoll(TextOf("Input_SelNum").c_str()) : 0;
                 m_promises.clear();
-                for (const SceneObject* part = found->second; part; part = part->Parent())
+                const SceneObject* part = found->second;
+                for (const std::string window = step.substr(0, step.find('/')); part->Name() != window;
+                     part = part->Parent())
                     m_promises.emplace_back().Add(*part, "");
+                m_promises.emplace_back().Add(*part, "");
             }
             Finger::Press(*found->second);
         }
@@ -319,11 +324,17 @@ EveryWindowTest::Deed EveryWindowTest::Repeat(const Path& path, int itemId, std:
     return Go(path) ? LastDeed() : Deed();
 }
 
-/// Who has the price is served, and as many pieces as the window offers can be paid.
+/// The price is told before, who has it is served, and as many pieces as the window offers can be paid.
 void EveryWindowTest::ExpectFairPrice(const Path& path, const Deed& deed) {
     const std::int64_t pieces = m_pieces;
+    const Screen window = m_promises.back(), question = m_question;
+    const bool hasNumber = std::ranges::any_of(question.lines, [](const auto& line) {
+        return line.second.text.find_first_of("0123456789") != std::string::npos;
+    });
     for (const auto& [itemId, price] : deed.taken) {
         if (deed.given.contains(itemId) || (!IsAmount(itemId) && pieces == 0)) continue;
+        EXPECT_TRUE((hasNumber ? question : window).TellsPrice(itemId, price))
+            << "nobody said that it costs " << price << " of item " << itemId << Told(path);
         EXPECT_TRUE(Repeat(path, itemId, price).taken.contains(itemId))
             << "refuses who has " << price << " of item " << itemId << Told(path);
         if (pieces == 0) continue;
