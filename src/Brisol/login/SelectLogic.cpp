@@ -14,7 +14,7 @@
 #include "Brisol/ui/eAllUIs.h"
 #include "platform/Numbers.h"
 
-static constexpr eString_client_EnumType kText_Level{1590};
+static constexpr eString_client_EnumType kText_LV{1590};
 static constexpr std::string_view kSelectPlayerIndex = "SelectPlayerIndex";
 
 void SelectLogic::InitData() {
@@ -79,7 +79,7 @@ void SelectLogic::RefeashUIRoleInfo() {
     const SPlayerInfo_SL* player = m_listPlayer.empty() ? nullptr : &m_listPlayer.front();
     SetText(panel.GetLabel_PlayerNameObject(), player ? player->name : "");
     if (Label* level = panel.GetLabel_LevelProObject()) {
-        level->SetText(player ? UICommon::GetString(kText_Level, player->level) : "");
+        level->SetText(player ? UICommon::GetString(kText_LV, player->level) : "");
         level->SetTint(CColor_Configure::Instance()->getColorex(ColorConfigure::CC_NUMBER_DEFAULT));
     }
     if (Sprite* head = panel.GetSprite_BtnBgObject())

@@ -5,6 +5,8 @@
 #include "Brisol/state/GameData.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/WorldMapTables.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
@@ -22,6 +24,7 @@
 #include "platform/io/Files.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/ui/Canvas.h"
+#include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
 
 namespace {
@@ -86,6 +89,8 @@ void AloneRoamMainPlayerAI::Update(const FrameTime&) {
     // The camera goes where the player isn't.
     if (Body()) SceneManager::GetInstance()->UpdateAutoMapBorderObjects(Body()->GetPos(), true);
     for (std::string& error : LastErrors::Take()) UpdateBugInfo(std::move(error));
+    if (GameMain::GetInstance()->GetGameState() == eGameState::eFight)  // else the world map lies over it
+        GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_GameMain_Fight, false);
     if (!m_menu) return;
     if (InputState::Get().KeyUp(Key::Escape)) m_menu->SetActive(!m_menu->ActiveSelf());
     if (m_light) m_light->SetActive(m_menu->ActiveSelf());
@@ -169,17 +174,22 @@ void AloneRoamButton::OnClick() {
     if (RadiaBlur* picture = eye ? eye->Owner()->Get<RadiaBlur>() : nullptr) picture->GetCapture();
 }
 
+const CWorldMapCfgPair* AloneRoamMapPage::LeadsTo() const {
+    const CWorldMapCfgPair* map =
+        CWorldMapCfgTable::Instance()->GetWorldMapCfgByIndex(PageOfPlayer() + m_step);
+    return map && !map->IsMainCity() ? map : nullptr;
+}
+
 void AloneRoamMapPage::Update(const FrameTime&) {
     if (m_step == 0) return;
-    const std::string name = CWorldMapCfgTable::Instance()->GetMapPageName(PageOfPlayer() + m_step);
-    SetText(Owner()->GetBelow<Label>(), name);
+    SetText(Owner()->GetBelow<Label>(),
+            CWorldMapCfgTable::Instance()->GetMapPageName(PageOfPlayer() + m_step));
+    if (Button* button = Owner()->Get<Button>()) button->SetEnabled(LeadsTo());
 }
 
 void AloneRoamMapPage::OnClick() {
     if (m_step == 0) return MapChange::EnterFightMap();
-    const CWorldMapCfgPair* map =
-        CWorldMapCfgTable::Instance()->GetWorldMapCfgByIndex(PageOfPlayer() + m_step);
-    if (map) GameMain::GetInstance()->ChangeLand(map->m_nMapId);
+    if (const CWorldMapCfgPair* map = LeadsTo()) GameMain::GetInstance()->ChangeLand(map->m_nMapId);
 }
 
 void AloneRoamMapMarkCtrl::OnStart() {

@@ -3,13 +3,15 @@
 #include "platform/SceneObject.h"
 #include "platform/ui/WidgetEvents.h"
 
+struct CWorldMapCfgPair;
+
 // For developers: what helps in a scene that one walks through without a server. It stands in start/roam.xml.
 
 /// Loads it, and lets the keys F1 to F4 choose how the camera moves. False, and logged, when it isn't there.
 bool BeginFreeRoam();
 
 /// Escape opens a menu for maps, camera and light, and closes it. While it is open, the player stands in
-/// light, in a circle as far as his blows reach. What goes wrong stands at the lower edge of the screen.
+/// light, and a circle shows how far his blows reach. What goes wrong stands at the lower edge of the screen.
 class AloneRoamMainPlayerAI : public Component {
 public:
     void OnStart() override;
@@ -36,6 +38,9 @@ public:
     void Fields(FieldVisitor& v) override { v("step", m_step); }
 
 private:
+    /// Null where the table ends, and for home, where nobody walks.
+    const CWorldMapCfgPair* LeadsTo() const;
+
     int m_step = 0;
 };
 

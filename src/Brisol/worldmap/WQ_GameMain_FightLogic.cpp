@@ -45,7 +45,7 @@ WQ_GameMain_FightLogic::Mode WQ_GameMain_FightLogic::GetMode() {
     const CWorldMapCfgPair* map =
         player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
     if (map && map->IsTongTianTaMap()) return Mode::Tower;
-    return map && !map->IsMainCity() ? Mode::Probe : Mode::WorldMap;
+    return map && (map->IsExploreMap() || map->IsGuanQiaMap()) ? Mode::Probe : Mode::WorldMap;
 }
 
 bool WQ_GameMain_FightLogic::HaveHangReward() {
