@@ -242,10 +242,8 @@ bool AreAlike(const ModelItem& a, const ModelItem& b) {
            a.hiddenParts == b.hiddenParts && a.receivesShadow == b.receivesShadow && a.isLit == b.isLit;
 }
 
-/// It may have another content by now.
 void Add(PicturePrint& print, const Texture* picture) {
-    print.Add(picture);
-    if (picture) print.Add(picture->Updates());
+    print.Add(picture ? picture->Content() : 0);
 }
 
 using JointRows = std::array<Vec4, 3 * ModelData::kMaxJoints>;
