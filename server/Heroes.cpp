@@ -148,6 +148,10 @@ TOVUHeroInfo* AddHero(Player& player, int heroId, int level) {
     return &hero;
 }
 
+int LevelOfRecruits(const Player& player) {
+    return std::max(player.Level() - 3, 1);
+}
+
 std::array<int, kBaseAttributes> BaseAttributes(const TOVUHeroInfo& hero) {
     std::array<int, kBaseAttributes> values;
     const CHero shown(hero);

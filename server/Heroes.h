@@ -11,7 +11,9 @@ TOVUHeroInfo MakeHero(Player& player, int heroId, int level);
 /// The main hero has these attributes, a row of HeroBronPro_wq, in place of those of the hero table.
 void BeBornWith(Player& player, int attributes);
 /// Puts it into the roster and tells the client. None when the roster is full or has this hero already.
-TOVUHeroInfo* AddHero(Player& player, int heroId, int level = 1);
+TOVUHeroInfo* AddHero(Player& player, int heroId, int level);
+/// At which heroes join who are recruited, bought or won: they have been on the road themselves.
+int LevelOfRecruits(const Player& player);
 /// Works out the fighting attributes from level, attributes, what the hero wears, and whatever else raises
 /// them (Game::OnFightData). After each change of these, and before Player::ShowHero.
 void UpdateFightData(Player& player, TOVUHeroInfo& hero);

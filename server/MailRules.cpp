@@ -57,9 +57,9 @@ enumMailResults TakeAnnex(Player& player, SMailData& mail) {
         if (item.IsNull()) continue;
         const SItemBaseInfo& info = item.itembaseinfo;
         if (player.game.Items().Find(info.ustItemID)->stacks)
-            player.Give(info.ustItemID, info.ustItemCount);
+            player.Give(info.ustItemID, info.ustItemCount, false);
         else
-            player.Give(item);
+            player.Give(item, false);
         player.ShowGain(info.ustItemID, info.ustItemCount);
     }
     if (mail.dwMoney != kNothing) {

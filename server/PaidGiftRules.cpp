@@ -47,7 +47,8 @@ void ClaimFirst(Player& player, const Msg_C_S_Req_Tovu_FirstCharge_ClaimGift&) {
         player.Tell(due ? "背包放不下这些礼物。" : "还不能领取。");
         return SetTime(player, kFirstGift, TimeOf(player, kFirstGift));  // the client waits for it
     }
-    if (hero != 0 && !known && !AddHero(player, hero)) player.Give(keepsake, kWorthAHero);
+    if (hero != 0 && !known && !AddHero(player, hero, LevelOfRecruits(player)))
+        player.Give(keepsake, kWorthAHero);
     SetTime(player, kFirstGift, player.game.Now());
 }
 

@@ -218,12 +218,12 @@ bool Player::Give(const ItemCounts& items, bool tell) {
     return true;
 }
 bool Player::GiveGift(const ItemCounts& items) {
-    if (!Give(items)) return false;
+    if (!Give(items, false)) return false;
     for (const auto& [itemId, count] : items) ShowGain(itemId, count);
     return true;
 }
 void Player::ShowGain(int itemId, std::int64_t count) {
-    if (itemId == kSilverItem) return;  // the client tells it by itself
+    if (itemId == kSilverItem || itemId == kJusticeItem) return;  // the client tells these by itself
     Send(Msg_S_C_Tell_ShowGetItemTipsBox{static_cast<std::uint16_t>(itemId),
                                          static_cast<std::uint32_t>(count)});
 }

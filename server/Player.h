@@ -64,9 +64,9 @@ public:
     /// A piece with properties of its own. Its unique id stays, if it has one.
     bool Give(SCharItem item, bool tell = true);
     bool HasRoomFor(const ItemCounts& items) const;
-    /// The client's box of things received then shows all of it.
+    /// The client's box of things received then shows all of it, and no tips tell it again.
     bool GiveGift(const ItemCounts& items);
-    /// Adds to that box. Silver does so by itself.
+    /// Adds to that box what was given without a word.
     void ShowGain(int itemId, std::int64_t count);
     /// False, and no change, when there are fewer.
     bool Take(int itemId, std::int64_t count = 1);

@@ -20,11 +20,6 @@ bool Owns(const Player& player, int heroId) {
                        [heroId](const TOVUHeroInfo& hero) { return hero.ustHeroCsvID == heroId; });
 }
 
-/// He has been on the road himself.
-int LevelOfRecruits(const Player& player) {
-    return std::max(player.Level() - 3, 1);
-}
-
 // On offer
 
 void Reset(Player& player, const Msg_C_S_Req_Tovu_RecruitHero_Reset& request) {

@@ -51,7 +51,7 @@ Bought::emResult BuyGood(Player& player, const CShops_wqPair& good, int groups) 
     if (player.Count(kSilverItem) < price) return Bought::e_Buy_NotSilver;
     if (good.m_nGoodsShelf == static_cast<int>(emTOVU_Shops_GoodsShelf::eShopsGoodsShelf_Hero)) {
         if (groups != 1) return Bought::e_Buy_Faid;
-        if (!AddHero(player, good.m_nGoodsID)) return Bought::e_Buy_HeroRepeat;
+        if (!AddHero(player, good.m_nGoodsID, LevelOfRecruits(player))) return Bought::e_Buy_HeroRepeat;
     } else if (!player.Give(good.m_nGoodsID, std::int64_t{std::max(good.m_nGroupCount, 1)} * groups)) {
         return Bought::e_Buy_Faid;
     }

@@ -25,8 +25,7 @@ bool HasSignedToday(Player& player) {
     return player.Variable(SignedVariable()) == now.day && Calendar(player).GetCurrentSignDay(now.month) > 0;
 }
 
-/// Signs the next days that aren't; the rewards come in the order of the month, those of many days without a
-/// word for each.
+/// Signs the next days that aren't; the rewards come in the order of the month.
 bool Sign(Player& player, int days = 1) {
     const int month = Now(player).month, signedDays = Calendar(player).GetCurrentSignDay(month);
     ItemCounts rewards;
@@ -35,9 +34,7 @@ bool Sign(Player& player, int days = 1) {
         if (!day) return false;
         for (const auto& [id, count] : day->m_lstReward) rewards[id] += count;
     }
-    if (!(days == 1 ? player.GiveGift(rewards) : player.Give(rewards, false))) return false;
-    for (const auto& [id, count] : rewards)
-        if (days > 1) player.ShowGain(id, count);
+    if (!player.GiveGift(rewards)) return false;
     for (int i = 0; i < days; ++i) Calendar(player).SignDay(month);
     return true;
 }

@@ -49,6 +49,7 @@ void MeshGenerator::GenerateMesh(const AutoSceneCfgInfo& cfg, const MapGrid<std:
     const SplatSetting& noise = LayerMeshes[2].SelfNoise;
     m_brushNoise = Noise::CalcNoise(m_tiles.Size(), Vec2(noise.OffsetX, noise.OffsetY),
                                     static_cast<float>(noise.Scale), m_squares.Squares());
+    if (LayerMeshes[1].m_heightCompare > 0) PaintNoiseMap(1, m_brushNoise);
     PaintNoiseMap(2, m_brushNoise);
     if (IsPainted(3))
         for (const glm::ivec2& tile : WalkablePath()) m_terrain->paintTile(tile, 3);

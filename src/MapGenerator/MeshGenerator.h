@@ -19,7 +19,7 @@ public:
     struct LayerMesh {
         bool m_wide = false;        // its atlas has 8 x 4 pictures and not 4 x 4
         /// The noise from which on patches are painted. Below 0 they are water: from the same noise without
-        /// its sign on, and only where nobody walks.
+        /// its sign on, and only where nobody walks. What lies along the walls has patches above 0.
         float m_heightCompare = 0;
         bool IsWater() const { return m_heightCompare < 0; }
         bool AlphaLayer = false;    // its mesh has uvs2 that span the whole map

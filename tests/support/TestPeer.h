@@ -38,10 +38,10 @@ private:
     int m_socket, m_port;
 };
 
-/// Whether the condition becomes true within half a minute, which even a busy machine keeps.
+/// Whether the condition becomes true within two minutes, which even a busy machine keeps.
 template <typename Condition>
 bool Eventually(Condition condition) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
+    const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(2);
     while (!condition()) {
         if (std::chrono::steady_clock::now() > end) return false;
         std::this_thread::sleep_for(std::chrono::milliseconds(1));

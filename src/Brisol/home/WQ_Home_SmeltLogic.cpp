@@ -139,7 +139,7 @@ std::vector<const SCharItem*> WQ_Home_SmeltLogic::FindEquipment() const {
     std::vector<std::pair<std::array<std::int64_t, 4>, const SCharItem*>> found;
     if (GameMain::m_GameMainPlayer)
         for (const SCharItem& item : GameMain::m_GameMainPlayer->GetBag().GetPackItems())
-            if (const CItemEquip* equip = EquipOf(item))
+            if (const CItemEquip* equip = item.storageinfo.bIsLocked ? nullptr : EquipOf(item))
                 found.push_back({{item.CountAffixNum(), equip->ustNeedWearLevel, equip->ustItemID,
                                   item.itembaseinfo.nOnlyInt},
                                  &item});
@@ -178,7 +178,6 @@ void WQ_Home_SmeltLogic::Button_SmithItemOnButtonClick(SceneObject* cell) {
                 UICommon::SetItemBaseIcon(icon->Owner(), *items[i],
                                           {.bShowItemName = true,
                                            .bShowItemReqLv = true,
-                                           .bLocked = items[i]->storageinfo.bIsLocked,
                                            .bSelected = IsSelected(row.ItemOnlyId)});
         });
     if (Grid* list = GetUI()->GetGrid_EntryListObject())
@@ -218,7 +217,7 @@ void WQ_Home_SmeltLogic::Button_AutoFillOnButtonClick(SceneObject*) {
     std::size_t place = 0;
     for (const SCharItem* item : FindEquipment()) {
         const int affixes = item->CountAffixNum();
-        if (affixes < 1 || affixes > kMostAffixes || item->storageinfo.bIsLocked) continue;
+        if (affixes < 1 || affixes > kMostAffixes) continue;
         const Toggle* box = boxes[affixes - 1];
         if (box && box->Value() && place < m_selected.size())
             m_selected[place++] = item->itembaseinfo.nOnlyInt;

@@ -23,7 +23,7 @@ protected:
 private:
     static constexpr std::int32_t kPlaces = 8;
 
-    /// The equipment in the bag, the least valuable first.
+    /// The equipment in the bag that isn't locked, the least valuable first.
     std::vector<const SCharItem*> FindEquipment() const;
     bool IsSelected(std::int64_t onlyId) const;
     bool IsEmpty() const { return m_selected == std::array<std::int64_t, kPlaces>(); }

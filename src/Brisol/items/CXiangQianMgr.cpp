@@ -74,7 +74,7 @@ std::optional<std::size_t> CXiangQianMgr::PositionOf(const CItemCommon& item, st
 
 std::string CXiangQianMgr::PriceText(std::uint32_t money, std::uint32_t silver) {
     std::string text = money > 0 ? LogicCommon::FormatMoneyString(money) : std::string();
-    if (silver > 0) text += UICommon::GetString(kText_PriceSilver, silver);
+    if (silver > 0) text += UICommon::GetString(eString_client_EnumType::eEnumType_WQ_xxYuanBao, silver);
     return text;
 }
 

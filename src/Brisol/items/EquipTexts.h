@@ -11,9 +11,8 @@ inline constexpr EquipReasons kGemSetReasons{1310, 1321}, kGemCombineReasons{133
     kStrengthenReasons{1340, 1347};
 
 inline constexpr eString_client_EnumType kText_StrengthenTotal{1348}, kText_StrengthenAsk{1349},
-    kText_NothingBetter{1350}, kText_BetterMissing{1351}, kText_MissingLevel{1352}, kText_MissingPoints{1353},
-    kText_SmeltAskGood{1354}, kText_PriceSilver{1370}, kText_Level{1371}, kText_GemTotal{1372},
-    kText_GemOpensAt{1373}, kText_GemSetAsk{1374}, kText_GemSetChance{1375}, kText_GemTakeOutAsk{1376},
-    kText_StrengthenOpensAt{1377}, kText_StrengthenGives{1378}, kText_StrengthenLimit{1379},
-    kText_StrengthenOpens{1380}, kText_StrengthenHighest{1344}, kText_StrengthenNext{1381},
-    kText_BonusAtFull{1382};
+    kText_NothingBetter{1350}, kText_BetterMissing{1351}, kText_MissingPoints{1353}, kText_SmeltAskGood{1354},
+    kText_GemTotal{1372}, kText_GemOpensAt{1373}, kText_GemSetAsk{1374}, kText_GemSetChance{1375},
+    kText_GemTakeOutAsk{1376}, kText_StrengthenOpensAt{1377}, kText_StrengthenGives{1378},
+    kText_StrengthenLimit{1379}, kText_StrengthenOpens{1380}, kText_StrengthenHighest{1344},
+    kText_StrengthenNext{1381}, kText_BonusAtFull{1382};

@@ -14,6 +14,7 @@
 #include "Brisol/player/TableCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/eString_client_EnumType.h"
+#include "Brisol/ui/CommonTexts.h"
 #include "Brisol/ui/Logic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/eAllUIs.h"
@@ -123,7 +124,7 @@ std::string HeroEquips::MissingForBetter(const CHero& hero) {
     std::string missing;
     const auto add = [&missing](const std::string& text) { missing += (missing.empty() ? "" : "、") + text; };
     if (const std::int32_t levels = equip.ustNeedWearLevel - hero.GetLevel(); levels > 0)
-        add(UICommon::GetString(kText_MissingLevel, levels));
+        add(UICommon::GetString(kText_Level, levels));
     for (const SAttributeData& need : equip.sNeedWearPro)
         if (const std::int32_t points =
                 IsBaseAttribute(need) ? need.fVar - hero.GetBaseAttribute(need.stIndex) : 0;

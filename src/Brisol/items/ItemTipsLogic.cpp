@@ -17,6 +17,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/CommonTexts.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
@@ -28,7 +29,7 @@ using enum eString_client_EnumType;
 
 namespace {
 
-constexpr eString_client_EnumType kText_Gems{1527}, kText_Needs{1528}, kText_AskCombine{1529},
+constexpr eString_client_EnumType kText_Gems{1527}, kText_AskCombine{1529},
     kText_Combine{1530}, kText_Use{1531}, kText_Exchange{1532}, kText_Wear{1533};
 
 struct TextRow : RowBinder {};

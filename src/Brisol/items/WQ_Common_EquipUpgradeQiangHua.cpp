@@ -10,6 +10,7 @@
 #include "Brisol/player/TableCommon.h"
 #include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/SharedEnums.h"
+#include "Brisol/ui/CommonTexts.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"

@@ -35,7 +35,7 @@ void WQ_GeneralBuyGoodsInfoLogic::ShowBuyInfo(const GoodsOffer& offer,
         const CHeroPair* hero = CHeroTable::Instance()->GetHeroPair(offer.nTargetID);
         if (!hero) return;
         SetText(GetUI()->GetLabel_ItemDescObject(), hero->m_strDesc);
-        UICommon::SetHeroBaseIcon(cell, offer.nTargetID, 1);
+        UICommon::SetHeroBaseIcon(cell, offer.nTargetID, 0);
     }
     if (SceneObject* name = cell && !offer.strItemName.empty() ? cell->Child("base_name") : nullptr)
         SetText(name->Get<Label>(), offer.strItemName);

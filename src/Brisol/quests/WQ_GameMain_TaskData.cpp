@@ -17,6 +17,7 @@
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/tables/TaskTables.h"
+#include "Brisol/ui/CommonTexts.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/GameNpcMgr.h"
@@ -27,7 +28,7 @@ using enum STaskType;
 
 namespace {
 
-constexpr eString_client_EnumType kText_Needs{1565}, kText_Or{1566};
+constexpr eString_client_EnumType kText_Or{1566};
 
 const LocalPlayer& Player() {
     return *GameMain::m_GameMainPlayer;

@@ -36,9 +36,8 @@ void SkillIconCtrl::SetSkillItem(std::uint16_t ustSkillID, std::int32_t nHeroID)
 }
 
 void HeroInfoPanel::ShowIcon(SceneObject* cell, std::int32_t heroId) {
-    constexpr std::int32_t kFirstLevel = 1;
     const CHero* own = GameHeroMgr::GetInstance()->FindHeroByCsvID(static_cast<std::uint16_t>(heroId));
-    UICommon::SetHeroBaseIcon(cell, heroId, own ? own->GetLevel() : kFirstLevel);
+    UICommon::SetHeroBaseIcon(cell, heroId, own ? own->GetLevel() : 0);
 }
 
 void HeroInfoPanel::ShowGlow(const SceneObject* icon, std::int32_t quality) {

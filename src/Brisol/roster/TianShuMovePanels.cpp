@@ -5,6 +5,7 @@
 #include "Brisol/roster/WQ_Hero_TianShuLogic.h"
 #include "Brisol/roster/WindowParts.h"
 #include "Brisol/tables/TianShuTables.h"
+#include "Brisol/ui/CommonTexts.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/UICommon.h"
 
@@ -12,7 +13,7 @@ using enum eString_client_EnumType;
 
 namespace {
 
-constexpr eString_client_EnumType kText_OpensAt{1517}, kText_Level{1518}, kText_Move{1519};
+constexpr eString_client_EnumType kText_OpensAt{1517}, kText_Move{1519};
 
 using Move = CTianShu_ZSPair;
 using UI = WQ_Hero_TianShuUI;

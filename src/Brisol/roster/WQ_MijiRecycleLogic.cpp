@@ -96,7 +96,7 @@ std::vector<const CCharItem*> WQ_MijiRecycleLogic::Manuals() {
     std::vector<const CCharItem*> manuals;
     if (const LocalPlayer* player = GameMain::m_GameMainPlayer)
         for (const CCharItem& item : player->GetBag().GetPackItems())
-            if (!item.IsNull() && QualityOf(item) < kNeverFrom &&
+            if (!item.IsNull() && !item.storageinfo.bIsLocked && QualityOf(item) < kNeverFrom &&
                 CItemDetail::GetTheItemDetail()->GetItemByID<CItemReel>(item.itembaseinfo.ustItemID))
                 manuals.push_back(&item);
     std::sort(manuals.begin(), manuals.end(), [](const CCharItem* a, const CCharItem* b) {

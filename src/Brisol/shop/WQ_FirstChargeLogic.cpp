@@ -86,7 +86,7 @@ void WQ_FirstChargeLogic::Refresh() {
             cell.ItemID = gifts[i].item;
             cell.HeroCsvID = gifts[i].hero;
             if (gifts[i].hero == 0) return ShowReward(&cell, gifts[i].item, gifts[i].count, true);
-            UICommon::SetHeroBaseIcon(cell.Owner(), gifts[i].hero, 1);
+            UICommon::SetHeroBaseIcon(cell.Owner(), gifts[i].hero, 0);
             ShowWidget(cell.Getbase_cntObject(), true);
             SetText(cell.Getbase_cntObject(), "1");
         });

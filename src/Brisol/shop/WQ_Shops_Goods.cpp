@@ -75,7 +75,7 @@ void WQ_ShopsLogic::FillGood(Entry_Shops_ShopItemCtrl& row, const CShops_wqPair&
     SceneObject* cell = row.GetItemObject() ? row.GetItemObject()->Owner() : nullptr;
     if (IsHero(good)) {
         const CHeroPair& hero = *CHeroTable::Instance()->GetHeroPair(good.m_nGoodsID);
-        UICommon::SetHeroBaseIcon(cell, hero.m_nID, 1);
+        UICommon::SetHeroBaseIcon(cell, hero.m_nID, 0);
         SetText(row.GetLabel_ItemDescriptsObject(), hero.m_strDesc);
         HeroInfoPanel::ShowGlow(cell, hero.m_nQuality);
     } else {

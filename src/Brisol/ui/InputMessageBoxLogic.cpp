@@ -1,5 +1,7 @@
 #include "Brisol/ui/InputMessageBoxLogic.h"
 
+#include "platform/ui/Panel.h"
+
 void InputMessageBoxLogic::Show(const std::string& strTitle, const std::string& strMessage,
                                 eShowYesOrNoType eType, InputMessageBoxBtnClickCallBack callBack) {
     const InputMessageBoxUI* ui = GetUI();
@@ -15,6 +17,7 @@ void InputMessageBoxLogic::Show(const std::string& strTitle, const std::string& 
         if (Input* input = ui->GetInputLabelObject(); input && yes && yes->Owner()->ActiveSelf())
             input->enter = yes->Owner();
     SetVisible(true);
+    Panel::ShowNew(GetRoot());
 }
 
 std::string InputMessageBoxLogic::InputValue() const {

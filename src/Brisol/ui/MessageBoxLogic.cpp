@@ -2,6 +2,7 @@
 
 #include "Brisol/tables/CString_clientTable.h"
 #include "platform/ui/Label.h"
+#include "platform/ui/Panel.h"
 
 bool MessageBoxLogic::PlayerMustAnswer() const {
     return !m_bIsCanCloseUI && IsShow() && LocalPlayerIsDead();
@@ -20,6 +21,7 @@ void MessageBoxLogic::Show(const std::string& strTitleInfo, const std::string& s
     SetBtnShowType(eType);
     m_MessageBoxOnClickCallBack = std::move(callback);
     SetVisible(true);
+    Panel::ShowNew(GetRoot());
 }
 
 void MessageBoxLogic::ShowAlarm(const std::string& strInfo, MessageBoxBtnClickCallBack callback,

@@ -244,7 +244,8 @@ void PlayerControl::LeftMouseDown(const FrameTime& time) {
     const bool isOnWindow = Canvas::Get().Input().Pick(Pointer());
     HotKeyManager::GetInstance()->SetLastHitUI(isOnWindow);
     m_pressed.reset();
-    if (isOnWindow || TakesStick()) return;
+    m_isSecondTap = IsSecondTap(Pointer(), time.realNow);
+    if (isOnWindow || (!m_isSecondTap && TakesStick())) return;
     m_pressed = Pointer();
     m_pressedAt = time.realNow;
 }
@@ -265,12 +266,12 @@ void PlayerControl::LeftMouseUp(const FrameTime& time) {
             CFingerMgr::Call_Custom(CFingerMgr::NameOf(Pointer() - from));
         return;
     }
-    const Camera* camera = Camera::Main();
-    const Ray ray = camera ? camera->RayAt(from) : Ray{};
-    const auto ground = IsDoubleTap(from, time.realNow) && camera
-                            ? SceneManager::GetInstance()->PickGround(ray.origin, ray.direction)
-                            : std::nullopt;
-    if (!ground || !CFingerMgr::FingerGestureRoll({ground->x, ground->z})) CheckClick(from);
+    m_tappedAt = m_isSecondTap ? 0 : time.realNow;
+    m_tapped = from;
+    if (!m_isSecondTap) return void(CheckClick(from));
+    // The view has moved on since the first tap, and somebody else may be there now.
+    const std::optional<Vec3> ground = m_pick.ground;
+    if (!ground || !CFingerMgr::FingerGestureRoll({ground->x, ground->z})) GoToPicked(from);
 }
 
 void PlayerControl::ProcessKeyboardDown(const HotKey& key, const FrameTime&) {
@@ -295,12 +296,9 @@ void PlayerControl::ProcessKeyboardHold(const HotKey& key, const FrameTime&) {
     Body()->Steer(Vec2(std::cos(yaw), -std::sin(yaw)) * way.x + Vec2(std::sin(yaw), std::cos(yaw)) * way.y);
 }
 
-bool PlayerControl::IsDoubleTap(Vec2 position, double now) {
+bool PlayerControl::IsSecondTap(Vec2 position, double now) const {
     constexpr double kBetween = 0.3;  // seconds
-    const bool isSecond = now - m_tappedAt < kBetween && glm::distance(position, m_tapped) < 2 * kStillATap;
-    m_tappedAt = isSecond ? 0 : now;
-    m_tapped = position;
-    return isSecond;
+    return now - m_tappedAt < kBetween && glm::distance(position, m_tapped) < 2 * kStillATap;
 }
 
 void PlayerControl::SwitchAutoBattle() {
@@ -322,10 +320,15 @@ bool PlayerControl::TakesStick() {
 
 bool PlayerControl::CheckClick(Vec2 position) {
     const Camera* camera = Camera::Main();
+    if (!camera) return false;
+    Pick(camera->RayAt(position));
+    return GoToPicked(position);
+}
+
+bool PlayerControl::GoToPicked(Vec2 position) {
+    const Camera* camera = Camera::Main();
     CMainRolePlayer* body = Body();
     if (!camera || !body || body->IsDied()) return false;
-    const Ray ray = camera->RayAt(position);
-    Pick(ray);
     CBiology* target = m_pick.creature.Get();
     if (target == body && body->IsEctypeMap()) {
         SwitchAutoBattle();
@@ -339,7 +342,7 @@ bool PlayerControl::CheckClick(Vec2 position) {
             Send(MsgLockTarget{.stWho = static_cast<std::int16_t>(target->GetUid())});
         return OnProcess_PickTarget(*target, *body);
     }
-    return TapGround(ray);
+    return TapGround(camera->RayAt(position));
 }
 
 void PlayerControl::Pick(const Ray& ray) {
@@ -421,6 +424,7 @@ void PlayerControl::AddElement_HTHL(double now, CBiology& creature) {
 void PlayerControl::CleanUp() {
     HightLightCreature(nullptr);
     m_HighLightBiology_HitTarget.clear();
+    m_tappedAt = 0;
     m_mtype = MouseImage::eCommon;
 }
 

@@ -65,11 +65,13 @@ private:
     void ProcessKeyboardDown(const HotKey& key, const FrameTime& time);
     void ProcessKeyboardUp(const HotKey& key, const FrameTime& time);
     void ProcessKeyboardHold(const HotKey& key, const FrameTime& time);
-    bool IsDoubleTap(Vec2 position, double now);
+    bool IsSecondTap(Vec2 position, double now) const;
     static void SwitchAutoBattle();
     static bool TakesStick();
     void Zoom();
     void Pick(const Ray& ray);
+    /// Or turns there, where there is nothing to walk on.
+    bool GoToPicked(Vec2 position);
     bool TapGround(const Ray& ray);
     bool TurnTowards(const Ray& ray);
     void ShowMoveEffect(Vec3 place);
@@ -83,6 +85,7 @@ private:
     RayCheckResult m_pick;
     double m_pressedAt = 0, m_tappedAt = 0;
     Vec2 m_tapped{0};
+    bool m_isSecondTap = false;
     Ref<SceneObject> m_marker;           // a ring on the ground
     std::uint32_t m_moveTargetShow = 0;  // the effect above it
     std::uint32_t m_ring = 0;            // below the target; an entity

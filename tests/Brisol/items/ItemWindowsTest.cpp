@@ -113,8 +113,10 @@ TEST_F(ItemWindowsTest, ABoxIsOpenedFromTheBag) {
 
 TEST_F(ItemWindowsTest, AListTellsThatMoreFollowsBelow) {
     Bag({});
+    Tips();
     Server([](Player& player) { player.GiveGift({{201, 1}, {202, 1}}); });
     EXPECT_TRUE(IsShown("GeneralGetItemTipsBox"));
+    EXPECT_EQ(Tips(), std::vector<std::string>());  // which would tell it twice
     EXPECT_FALSE(IsShown("GeneralGetItemTipsBox/Arrow"));
     GameLogicManager::GetInstance()->SetUIVisable(eUI_GeneralGetItemTipsBox, false);
     Server([](Player& player) {

@@ -298,14 +298,14 @@ TEST_F(QuestWindowsTest, AQuestionIsAnsweredBeforeTheTalkGoesOn) {
 
 TEST_F(QuestWindowsTest, WhoJoinsComesForwardAfterTheTalk) {
     TalkTo(kSmith);
-    Server([](Player& player) { AddHero(player, 8); });
+    Server([](Player& player) { AddHero(player, 8, 1); });
     EXPECT_FALSE(IsShown("WQ_GeneralHeroInfoBox"));
     Click("WQ_NpcChatDialog/Button_Close");
     EXPECT_NE(TextsOf("WQ_GeneralHeroInfoBox").find("裴孤鸿"), std::string::npos);
     Click("WQ_GeneralHeroInfoBox/Button_Panel_HeroInfo_CloseMake");
 
     // Others have had their card elsewhere.
-    Server([](Player& player) { AddHero(player, 9); });
+    Server([](Player& player) { AddHero(player, 9, 1); });
     TalkTo(kPharmacist);
     Click("WQ_NpcChatDialog/Button_Close");
     EXPECT_FALSE(IsShown("WQ_GeneralHeroInfoBox"));
@@ -317,7 +317,7 @@ TEST_F(QuestWindowsTest, WhoJoinsComesForwardAfterTheTalk) {
         std::erase_if(player.heroes,
                       [leaves](const TOVUHeroInfo& hero) { return hero.nOnlyHeroID == leaves; });
         player.Send(Farewell{Farewell::e_Succeed, leaves});
-        AddHero(player, 10);
+        AddHero(player, 10, 1);
     });
     Click("WQ_NpcChatDialog/Button_Close");
     EXPECT_TRUE(IsShown("WQ_GeneralHeroInfoBox"));

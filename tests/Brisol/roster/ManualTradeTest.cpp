@@ -6,6 +6,7 @@
 #include "Brisol/messages/NpcMessages.h"
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/roster/WQ_MijiOfferRewardLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MoneyItems.h"
@@ -149,6 +150,24 @@ TEST_F(ManualTradeTest, OnlyTickedManualsGoUnasked) {
     Click("MessageBox/Button_No");
     Settle();
     EXPECT_EQ(Count(kRareSword), 1);
+
+    // What is locked isn't offered: it would keep all others here.
+    const auto offered = [this] {
+        Click("WQ_MijiRecycle/Button_RecycleItem1");  // empties the place
+        Click("WQ_MijiRecycle/Button_RecycleItem1");
+        const std::string list = TextsOf("WQ_MijiRecycle/Grid_EntryList");
+        return list.find(LogicCommon::GetItemColorName(kRareSword)) != std::string::npos;
+    };
+    EXPECT_TRUE(offered());
+    Server([](Player& player) {
+        for (SCharItem& item : player.bag)
+            if (item.itembaseinfo.ustItemID == kRareSword) {
+                item.storageinfo.bIsLocked = true;
+                player.ShowItem(item);
+            }
+    });
+    Click("WQ_MijiRecycle/Entry_MijiRecycleMaterial(Clone)");
+    EXPECT_FALSE(offered());
 }
 
 TEST_F(ManualTradeTest, WhoBuysManualsKnowsWhoLooksForSome) {

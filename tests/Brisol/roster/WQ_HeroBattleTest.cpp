@@ -66,7 +66,7 @@ TEST_F(WQ_HeroBattleTest, PlacesAreDraggedAndHeroesTakeTurns) {
 TEST_F(WQ_HeroBattleTest, WhoHasJoinedStandsAmongTheBest) {
     constexpr int kBest = 9;
     Click("WQ_GameMain/Button_Home");
-    Server([](Player& player) { AddHero(player, kBest); });
+    Server([](Player& player) { AddHero(player, kBest, 1); });
     Click("WQ_GameMain/Button_Team");
     const auto rows = WQ_HeroBattleLogic::GetInstance()->GetRoot()->AllBelow<WQ_HeroBattleItemCtrl>(false);
     ASSERT_GT(rows.size(), 4u);

@@ -358,7 +358,7 @@ TEST_F(ShopsTest, TheFirstPurchaseBringsAHeroAndTokensBringTheirGifts) {
     EXPECT_EQ(Asked(Msg_C_S_Req_Tovu_FirstCharge_ClaimGift::kMsg.type), 0u);
     Server([](Player& player) {
         constexpr int kHero = 3;
-        AddHero(player, kHero);
+        AddHero(player, kHero, 1);
         player.MainHero().ustCamp = 1;
         player.ShowHero(player.MainHero());
     });

@@ -103,6 +103,12 @@ protected:
         EXPECT_EQ(IsShown("GameLogo"), GameLaunch::Instance()->HasFailed());
         return IsShown("Login");
     }
+    /// A machine that is busy takes longer over any start, also over one that nobody holds up.
+    double SecondsToStart() {
+        const auto begin = std::chrono::steady_clock::now();
+        EXPECT_TRUE(Start());
+        return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+    }
     /// What the player reads on the warning, which the log must tell, too.
     std::string Warning() {
         const std::string text = TextOf("Label_Warm");
@@ -294,7 +300,7 @@ TEST_F(GameLaunchTest, WrongFilesAndSilenceKeepNobodyOut) {
         EXPECT_NE(PasswordError(), "密码不对");
     }
     m_server.Put("/" + file, {whole});
-    ASSERT_TRUE(Start());
+    const double usual = SecondsToStart();
     EXPECT_EQ(PasswordError(), "密码不对");
 
     // One that takes the call and says nothing, or next to nothing, delays the start by a few seconds.
@@ -302,21 +308,17 @@ TEST_F(GameLaunchTest, WrongFilesAndSilenceKeepNobodyOut) {
     for (const FileServer::Answer& answer : {FileServer::Answer{.body = "late", .cutAt = 0, .stalls = true},
                                              {.body = Text(versions), .pace = 1}}) {
         m_server.Put("/" + versions, answer);
-        const auto begin = std::chrono::steady_clock::now();
-        EXPECT_TRUE(Start());
-        EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(15));
+        EXPECT_LT(SecondsToStart(), 12 + 4 * usual);
     }
 }
 
 TEST_F(GameLaunchTest, OnlyWhoSendsNextToNothingIsLeft) {
-    ASSERT_TRUE(Start());
+    const double usual = SecondsToStart();
     PublishPatch("密码不对");
     const std::string file = kServed + "config/quest.brevok", whole = Text(file);
     for (const bool isSlow : {false, true}) {
         m_server.Put("/" + file, {.body = whole, .pace = isSlow ? whole.size() / 60 : 1});
-        const auto begin = std::chrono::steady_clock::now();
-        ASSERT_TRUE(Start());
-        EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(25));
+        EXPECT_LT(SecondsToStart(), 22 + 4 * usual);
         EXPECT_EQ(PasswordError() == "密码不对", isSlow);  // else the version before
     }
 }

@@ -2,7 +2,9 @@
 
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "platform/draw/Window.h"
 #include "platform/ui/Canvas.h"
+#include "platform/ui/Finger.h"
 #include "platform/ui/Sprite.h"
 #include "support/TestPlayer.h"
 #include "support/WindowFixture.h"
@@ -45,12 +47,24 @@ TEST_F(MessageBoxTest, AsksOnceAndCloses) {
 }
 
 TEST_F(MessageBoxTest, AnAnswerMayAskAgain) {
+    const auto tap = [this] {
+        const Rect button = Finger::Find("Button_Confirm")->Get<Widget>()->RectIn(Canvas::Get().Root());
+        const Vec2 middle(button.x + button.width / 2, button.y + button.height / 2);
+        for (const auto type : {InputEvent::Type::PointerDown, InputEvent::Type::PointerUp}) {
+            Canvas::Get().HandleInput(
+                {.type = type, .pointer = 0, .position = Canvas::Get().ToPixels(middle)});
+            Frame(0.05);
+        }
+    };
     m_box->Show("", "sure?", [this](bool) { m_box->Show("", "really?", Remember()); });
-    Frame();
-    Click("Button_Confirm");
+    Run(0.5);
+    tap();
     EXPECT_TRUE(m_box->IsShow());
     EXPECT_EQ(TextOf("Label_MessageInfo"), "really?");
-    Click("Button_Confirm");
+    tap();  // who taps twice hasn't read it yet
+    EXPECT_EQ(m_answers, "");
+    Run(0.3);
+    tap();
     EXPECT_EQ(m_answers, "yes ");
 }
 

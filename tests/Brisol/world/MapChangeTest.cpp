@@ -341,6 +341,38 @@ TEST_F(MapChangeTest, TapsAndKeysWalk) {
     EXPECT_FALSE(Me().Body()->Walk().IsMoving());
 }
 
+TEST_F(MapChangeTest, TwoTapsMeanTheSamePerson) {
+    EnterMap(kTown);
+    SceneObject::Create("GameMainCamera")->Add<GameMainCamera>();
+    Run(0.5);
+    const auto stand = [](std::int64_t id, Vec2 beside) -> CNpc& {
+        auto& person = Creatures::Instance()->Add(std::make_unique<CNpc>(id, 3001));
+        person.Walk().Warp(Me().Body()->GetPlace() + beside);
+        person.m_bInSight = true;
+        return person;
+    };
+    CNpc &first = stand(77, {3, 0}), &second = stand(78, {-3, 0});
+    Run(0.1);
+    const Vec2 place = Canvas::Get().ToPixels(Vec2(Camera::Main()->ToCanvas(first.GetPos() + Vec3(0, 1, 0))));
+    const auto tap = [this, place] {
+        for (const auto type : {InputEvent::Type::PointerDown, InputEvent::Type::PointerUp}) {
+            InputState::Get().BeginFrame();
+            InputState::Get().Handle({.type = type, .pointer = 0, .position = place});
+            Run(0.05);
+        }
+        InputState::Get().BeginFrame();
+    };
+    tap();
+    EXPECT_EQ(PlayerControl::Instance()->Chosen(), &first);
+    const Vec2 beside = first.GetPlace();
+    first.Walk().Warp(second.GetPlace());
+    second.Walk().Warp(beside);
+    Run(0.05);
+    ASSERT_EQ(Creatures::Instance()->Pick(Camera::Main()->RayAt(Canvas::Get().FromPixels(place))), &second);
+    tap();
+    EXPECT_EQ(PlayerControl::Instance()->Chosen(), &first);
+}
+
 TEST_F(MapChangeTest, ATapShowsWhereAndLetsGoOfTheTarget) {
     SceneObject::Create("GameMainCamera")->Add<GameMainCamera>();
     constexpr int kWilds = 11;
