@@ -55,12 +55,6 @@ bool IsEmpty(const Rect& rect) {
     return rect.width <= 0 || rect.height <= 0;
 }
 
-/// The smallest one that holds both.
-Rect Unite(const Rect& a, const Rect& b) {
-    const float x = std::min(a.x, b.x), y = std::min(a.y, b.y);
-    return {x, y, std::max(a.Right(), b.Right()) - x, std::max(a.Top(), b.Top()) - y};
-}
-
 int AgeOfWindowPicture() {
     const EGLDisplay display = eglGetCurrentDisplay();
     if (display == EGL_NO_DISPLAY) {
@@ -79,6 +73,11 @@ float AreaOf(const Rect& rect) {
 }
 
 }  // namespace
+
+Rect Unite(const Rect& a, const Rect& b) {
+    const float x = std::min(a.x, b.x), y = std::min(a.y, b.y);
+    return {x, y, std::max(a.Right(), b.Right()) - x, std::max(a.Top(), b.Top()) - y};
+}
 
 void AddPlace(std::vector<Rect>& places, Rect place) {
     constexpr float kWorth = 64 * 64;  // what a place costs, as so much more of another one
@@ -251,7 +250,7 @@ std::vector<Renderer::Part> Renderer::Parts(Vec2 size, float pixelsPerUnit) cons
     return parts;
 }
 
-// What both have in the same order looks the same, but for what lies under or over it.
+// Parts that both have in the same order look the same in both.
 std::vector<Rect> Renderer::Differences(std::span<const Part> before, std::span<const Part> now) {
     const auto isSame = [](const Part& a, const Part& b) { return a.print == b.print; };
     const auto first = std::mismatch(before.begin(), before.end(), now.begin(), now.end(), isSame);
@@ -286,13 +285,14 @@ std::optional<std::vector<Rect>> Renderer::Note(bool haveQuadsChanged, std::size
                                                 float pixelsPerUnit) {
     constexpr std::size_t kMostBuffers = 4;
     const auto age = static_cast<std::size_t>(pictureAge());
+    const bool isOther = std::exchange(m_around, around) != around;
     std::vector<Rect> changes;
-    if (haveQuadsChanged) {
+    if (haveQuadsChanged || isOther) {
         std::vector<Part> parts = Parts(size, pixelsPerUnit);
         changes = Differences(m_parts, parts);
         m_parts = std::move(parts);
     }
-    if (std::exchange(m_around, around) != around || age == 0) {
+    if (isOther || age == 0) {
         m_changes.clear();
         return {};
     }
@@ -354,7 +354,7 @@ void Renderer::DrawItems(Vec2 size, float pixelsPerUnit, const Rect* place) {
     for (const DrawItem& item : m_items) {
         std::size_t first = 0, end = PartCount(item);
         if (place) {
-            const Part* parts = &m_parts[nextPart];
+            const Part* parts = m_parts.data() + nextPart;
             nextPart += end;
             const auto isOutside = [&](std::size_t part) {
                 return IsEmpty(Intersect(parts[part].place, *place));

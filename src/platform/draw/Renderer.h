@@ -39,6 +39,8 @@ private:
     std::uint64_t m_version = 0, m_uploaded = 0;  // 0: it has changed and has no number yet
 };
 
+/// The smallest one that holds both.
+Rect Unite(const Rect& a, const Rect& b);
 /// Adds one to places that are drawn anew. Those that lie near each other become one, since each takes its
 /// time, too.
 void AddPlace(std::vector<Rect>& places, Rect place);
