@@ -8,9 +8,9 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/ProductionTables.h"
-#include "evening/Screen.h"
 #include "server/GameServer.h"
 #include "server/Offers.h"
+#include "support/Screen.h"
 
 namespace {
 

@@ -15,10 +15,6 @@ constexpr double kPatience = 20;        // until what has come is told, in secon
 
 }  // namespace
 
-bool IsAmount(int itemId) {
-    return itemId < 7 || itemId == 20 || (itemId >= 107 && itemId <= 113);
-}
-
 Trade::Trade(GameServer& server) : m_server(server) {
     server.Watch([this](int type, const Player::Heard& heard) {
         if (!heard.taken.empty() || !heard.given.empty()) m_heard.push_back({type, heard.taken, heard.given});

@@ -3,11 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "evening/Screen.h"
+#include "support/Screen.h"
 #include "server/GameServer.h"
-
-/// Coins, silver, points and the like: content/tables/README.md lists them.
-bool IsAmount(int itemId);
 
 /// Looks over the player's shoulder: what a request takes must have stood on the screen before, and what it
 /// brings must stand there before or soon after.

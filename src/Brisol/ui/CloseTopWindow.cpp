@@ -6,11 +6,14 @@
 #include "platform/ui/Finger.h"
 
 static bool Closes(const SceneObject& button) {
-    constexpr std::string_view kOthers[] = {"btn_Return", "Button_No", "Button_Cancle", "Button_BgMark",
-                                            "Button_HeadIconBg"};
+    constexpr std::string_view kOthers[] = {"btn_Return",          "Button_No",  "Button_Cancle",
+                                            "Button_ChangeCancel", "Panel_Tips", "Button_BgMark",
+                                            "Button_HeadIconBg",   "HelpBox",    "Button_Escape"};
     constexpr std::string_view kEndsTheGame = "UI/WQ_IdentityCheck";  // the tag of such a button
     const std::string& name = button.Name();
     if (name == "Button_Confirm") return button.Tag() == "UI/MessageBox";  // shown alone, on a notice
+    if (name == "Button_OK")
+        return button.Tag() == "UI/WQ_Fight_BiWuDaHui";  // below what it tells of a rival
     return button.Tag() != kEndsTheGame &&
            (name.find("Close") != std::string::npos || std::ranges::find(kOthers, name) != std::end(kOthers));
 }

@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
+#include "Brisol/items/WQ_BatchDelItemLogic.h"
 #include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
 #include "Brisol/items/WQ_GameMain_PackLogic.h"
 #include "Brisol/items/WQ_GeneralBuyGoodsInfoLogic.h"
@@ -14,6 +17,8 @@
 #include "Brisol/ui/CloseTopWindow.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/eAllUIs.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Finger.h"
 #include "server/Equipment.h"
 #include "support/GameFixture.h"
 
@@ -349,6 +354,44 @@ TEST_F(ItemWindowsTest, ManyMaterialsAreDestroyedAtOnce) {
     EXPECT_EQ(Me().GetItemCount(202), 3);  // locked
     EXPECT_EQ(Me().GetItemCount(211), 4);
     EXPECT_EQ(Me().GetItemCount(kSword), 1);
+}
+
+/// Each material is destroyed with one of the kinds and with one of the qualities, and with no other.
+TEST_F(ItemWindowsTest, WhatIsNotTickedIsNotDestroyed) {
+    const auto boxes = [](const char* grid) {
+        return Finger::Find("WQ_BatchDelItem/" + std::string(grid))->AllBelow<Toggle>();
+    };
+    const auto tick = [this](const Toggle& box, bool isOn) {
+        if (box.Value() != isOn) Finger::Press(*box.Owner());
+        Frame();
+    };
+    using Window = WQ_BatchDelItemLogic;
+    for (const auto kind : {Window::emZhuZao, Window::emDanYao}) {
+        std::vector<std::pair<int, int>> bag;
+        std::multiset<int> materials, destroyed;
+        m_server.Play([&](Game& game) {
+            for (const ItemRow* row : game.Items().FindAll([](const ItemRow&) { return true; }))
+                if (row->material == kind) bag.emplace_back(*materials.insert(row->id), 1);
+        });
+        Bag(bag);
+        Window::GetInstance()->ShowBatchDelItem(kind);
+        Frame();
+        for (const auto& [tried, others] : {std::pair("Grid_UP_Option", "Grid_DOWN_Option"),
+                                            std::pair("Grid_DOWN_Option", "Grid_UP_Option")}) {
+            destroyed.clear();
+            for (const Toggle* box : boxes(others)) tick(*box, true);
+            for (const Toggle* only : boxes(tried)) {
+                tick(*only, true);  // first: one stays chosen
+                for (const Toggle* box : boxes(tried)) tick(*box, box == only);
+                Click("WQ_BatchDelItem/Button_BatchDel_Option");
+                const SceneObject* list = Finger::Find("WQ_BatchDelItem/Grid_Listing");
+                for (const auto* cell : list->AllBelow<Entry_Item_ListingCtrl>())
+                    destroyed.insert(cell->ItemID);
+                Click("WQ_BatchDelItem/Button_CloseMake_Listing");
+            }
+            EXPECT_EQ(destroyed, materials) << tried;
+        }
+    }
 }
 
 TEST_F(ItemWindowsTest, HowManyToBuyIsTyped) {

@@ -6,6 +6,7 @@
 #include "Brisol/messages/LoginMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/NpcMessages.h"
+#include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/GuideLogic.h"
@@ -19,6 +20,8 @@
 #include "Brisol/ui/WindowDefine.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "platform/ui/Finger.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Sprite.h"
 #include "server/Heroes.h"
 #include "server/QuestBook.h"
 #include "server/Quests.h"
@@ -32,14 +35,19 @@ constexpr int kTown = 7, kWood = 11, kLastQuest = 3044;
 class FirstChapterTest : public GameFixture {
 protected:
     const char* Account() const override { return "xinshou"; }
+    void TearDown() override {
+        m_server.Watch(nullptr);
+        GameFixture::TearDown();
+    }
     void ChooseCharacter() override {
         ASSERT_TRUE(Until([this] { return CanClick("Story/Button_Next"); }));
         Click("Story/Button_Next");
         Click("Create/Btn_Random");
-        m_strength = TextOf("Create/Label_Pro1");
+        for (std::size_t i = 0; i < m_drawn.size(); ++i)
+            m_drawn[i] = TextOf("Create/Label_Pro" + std::to_string(i + 1));
         Click("Create/Btn_Enter");
     }
-    std::string m_strength;
+    std::array<std::string, 4> m_drawn;  // attributes
 
     static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
     static bool Guides() { return GuideLogic::GetInstance()->IsShow(); }
@@ -82,8 +90,39 @@ protected:
         for (TaskItemCtrl* one : Finger::Find("WQ_GameMain_Task")->AllBelow<TaskItemCtrl>())
             if (one->m_nTaskID == quest) row = one;
         ASSERT_TRUE(row) << quest;
+        m_promised = PromisedIn(*row);
         UIMessageManager::GetInstance()->OnClick(row->Owner());
     }
+    /// The rewards of a quest in the log, by their pictures.
+    static std::map<std::string, std::int64_t> PromisedIn(const TaskItemCtrl& row) {
+        std::map<std::string, std::int64_t> promised;
+        const auto add = [&promised](const std::string& picture, const Label* number) {
+            if (number && number->Owner()->ActiveSelf())
+                promised[picture] += std::atoll(number->Text().c_str());
+        };
+        for (const auto* cell : row.Owner()->AllBelow<RewardTaskItemCtrl>())
+            add(cell->GetSprite_ItemObject()->SpriteName(), cell->GetLabel_CountObject());
+        const CItemDetail& items = *CItemDetail::GetTheItemDetail();
+        for (const auto& [itemId, number] :
+             {std::pair(1, row.GetLabel_AddMoneyObject()), std::pair(3, row.GetLabel_AddExpObject()),
+              std::pair(4, row.GetLabel_AddPotentialObject())})
+            add(items.GetItemByID(itemId)->strIconInItemBag, number);
+        return promised;
+    }
+    /// What the server has given since the last call is what the log has promised, or more.
+    void ExpectRewards(int quest) {
+        ItemCounts given;
+        m_server.Play([&](Game&) { given = std::exchange(m_given, {}); });
+        if (Me().GetCharVar(quest) != -1) return;
+        std::map<std::string, std::int64_t> came;
+        for (const auto& [itemId, count] : given)
+            came[CItemDetail::GetTheItemDetail()->GetItemByID(itemId)->strIconInItemBag] += count;
+        for (const auto& [picture, count] : m_promised)
+            EXPECT_EQ(came[picture], count) << picture << " of " << quest;
+    }
+    std::map<std::string, std::int64_t> m_promised;
+    ItemCounts m_given;  // the server's thread fills it
+
     /// Everybody who has a place fights.
     void FillSquad() {
         for (auto* row : Finger::Find("WQ_HeroBattle")->AllBelow<WQ_HeroBattleItemCtrl>(false))
@@ -139,8 +178,10 @@ protected:
 };
 
 TEST_F(FirstChapterTest, OneIsBornWithWhatWasDrawn) {
-    const CHero& hero = *GameHeroMgr::GetInstance()->GetMainHero();
-    EXPECT_EQ(std::to_string(hero.m_HeroInfo.m_FightLV2.sBiLi.final), m_strength);
+    const auto& born = GameHeroMgr::GetInstance()->GetMainHero()->m_HeroInfo.m_FightLV2;
+    const std::array attributes{born.sBiLi, born.sShenFa, born.sGenGu, born.sNeiLi};
+    for (std::size_t i = 0; i < m_drawn.size(); ++i)
+        EXPECT_EQ(std::to_string(attributes[i].final), m_drawn[i]) << i;
 }
 
 TEST_F(FirstChapterTest, TheTutorialLeadsToTheFirstQuest) {
@@ -240,14 +281,19 @@ TEST_F(FirstChapterTest, TheOreForTheFirstSwordIsThere) {
     EXPECT_GE(Me().GetItemCount(kCopper), 3);
 }
 
-TEST_F(FirstChapterTest, TheStoryNeverStops) {
+TEST_F(FirstChapterTest, TheStoryNeverStopsAndGivesWhatItPromises) {
+    m_server.Watch([this](int, const Player::Heard& heard) {
+        for (const auto& [itemId, count] : heard.given) m_given[itemId] += count;
+    });
     for (int steps = 0; steps < 160 && !HasFatalFailure(); ++steps) {
         Agree();
         const std::vector<STaskData> tasks = WQ_GameMain_TaskData::UpdateTaskList(eTaskShowType::eTask_Main);
         if (Me().GetCharVar(kLastQuest) == -1) return;
         ASSERT_FALSE(tasks.empty());
         DoStep(tasks[0].nTaskID);
+        m_server.Play([this](Game&) { m_given.clear(); });
         FollowQuest(tasks[0].nTaskID);
+        ExpectRewards(tasks[0].nTaskID);
     }
     FAIL() << "the story stops";
 }

@@ -6,6 +6,10 @@
 #include <vector>
 
 class Label;
+class SceneObject;
+
+/// Coins, silver, points and the like: content/tables/README.md lists them.
+bool IsAmount(int itemId);
 
 /// Whether a text has the amount, in one of the ways in which this game writes amounts of that item.
 bool Writes(std::string_view text, int itemId, std::int64_t amount);
@@ -24,6 +28,8 @@ struct Screen {
     std::vector<Thing> things;
 
     static Screen Read();
+    /// What a part of a window says.
+    void Add(const SceneObject& part, std::string_view window);
     /// What one window says ("WQ_Shops/"), or a question, without all others.
     Screen Of(std::string_view window) const;
     Screen Question() const;

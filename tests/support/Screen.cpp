@@ -1,4 +1,4 @@
-#include "evening/Screen.h"
+#include "support/Screen.h"
 
 #include <algorithm>
 
@@ -56,21 +56,27 @@ std::string CountIn(const SceneObject& cell) {
 
 }  // namespace
 
+bool IsAmount(int itemId) {
+    return itemId < 7 || itemId == 20 || (itemId >= 107 && itemId <= 113);
+}
+
 Screen Screen::Read() {
     Screen screen;
     for (const WindowDefine& window : AllWindows()) {
         const Logic* logic = FindLogic(window.type);
-        if (!logic || !logic->GetRoot()) continue;
-        logic->GetRoot()->Visit([&](const SceneObject& object) {
-            if (const Label* label = object.Get<Label>(); label && !label->Text().empty())
-                screen.lines[label] = {std::string(window.root) + "/" + object.Name(), label->Text()};
-            const SceneObject* icon = object.Child("base_icon");
-            const Sprite* picture = icon && icon->ActiveSelf() ? icon->Get<Sprite>() : nullptr;
-            if (picture)
-                screen.things.push_back({std::string(window.root), picture->SpriteName(), CountIn(object)});
-        });
+        if (logic && logic->GetRoot()) screen.Add(*logic->GetRoot(), window.root);
     }
     return screen;
+}
+
+void Screen::Add(const SceneObject& part, std::string_view window) {
+    part.Visit([&](const SceneObject& object) {
+        if (const Label* label = object.Get<Label>(); label && !label->Text().empty())
+            lines[label] = {std::string(window) + "/" + object.Name(), label->Text()};
+        const SceneObject* icon = object.Child("base_icon");
+        const Sprite* picture = icon && icon->ActiveSelf() ? icon->Get<Sprite>() : nullptr;
+        if (picture) things.push_back({std::string(window), picture->SpriteName(), CountIn(object)});
+    });
 }
 
 Screen Screen::Of(std::string_view window) const {
