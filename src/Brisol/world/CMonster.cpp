@@ -103,7 +103,7 @@ void CMonster::SetLevel(std::int32_t nLevel) {
     if (GetHUD()) GetHUD()->SetNameColor(CColor_Configure::Instance()->getColorex(GetTextColor()));
 }
 
-ColorConfigure CMonster::NameColor(const CMonsterPair* row, std::int32_t nLevel) {
+ColorConfigure CMonster::GetMonsterNameColor(const CMonsterPair* row, std::int32_t nLevel) {
     using enum ColorConfigure;
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
     if (row && row->GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss) return CC_BIOLOGY_NPC_BOSS;
