@@ -9,6 +9,7 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/TokenTime.h"
 #include "Brisol/roster/Figures.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroGrowthTables.h"
@@ -133,9 +134,11 @@ void WQ_Home_PracticeLogic::ShowElixir(std::uint16_t itemID, const CHero* hero) 
 }
 
 void WQ_Home_PracticeLogic::RefreshTime() {
-    if (!GetUI()) return;
-    const std::int64_t left = GetState() == State::Practicing ? HeroPractice::Instance()->Left()
-                                                              : Cfg_Data::Instance()->GetHeroPracticeTime();
+    if (!GetUI() || !GameMain::m_GameMainPlayer) return;
+    const std::int64_t left =
+        GetState() == State::Practicing
+            ? HeroPractice::Instance()->Left()
+            : WithTokens(*GameMain::m_GameMainPlayer, Cfg_Data::Instance()->GetHeroPracticeTime());
     SetText(GetUI()->GetLabel_LeftTimeObject(),
             UICommon::GetString(eEnumType_Practice_LeftTime, LogicCommon::GetTimeSpanString(left)));
 }
