@@ -117,7 +117,7 @@ TEST(QuestRulesTest, RepeatedQuestsHaveADailyLimit) {
 
 TEST(QuestRulesTest, WhatIsMadeAtHomeCounts) {
     constexpr int kFirstPill = 3024, kFirstIron = 3025, kPillsMade = 7013, kIronMade = 7014;
-    constexpr int kHerb = 211, kOre = 201, kIncense = 5714, kForgeGuide = 3017;
+    constexpr int kHerb = 211, kOre = 202, kIncense = 5714, kForgeGuide = 3017;
     constexpr std::size_t kIronOfTheDay = 3, kPillsOfTheDay = 4, kPracticeOfTheDay = 9;
     GameTalk talk;
     Player& player = talk.player;
