@@ -209,6 +209,24 @@ TEST(MapRulesTest, TheWorldOpensWithTheStory) {
     EXPECT_EQ(player.Variable(1303), 2);
 }
 
+TEST(QuestRulesTest, WhoHasWhatATaskWantsOffersItFirst) {
+    constexpr std::int16_t kInnkeeper = 3011;
+    constexpr int kHotWine = 3021, kHalfACup = 3044, kTea = 5742;
+    GameTalk talk(30);
+    Player& player = talk.player;
+    player.SetVariable(kHotWine, 0);  // she would like to speak of that
+    player.SetVariable(kHalfACup, 1);
+    player.Take(kTea, player.Count(kTea));
+    const auto words = talk.Ask<MsgAckScript>(MsgReqScript{kInnkeeper});
+    ASSERT_TRUE(words);
+    EXPECT_NE(std::string(words->szString).find("浓茶"), std::string::npos);
+    talk.Say(MsgReqScript{kInnkeeper, 0});
+    EXPECT_TRUE(talk.News<Msg_S_C_Ack_Tovu_ShowNpcShopItem>());
+    player.Give(kTea);
+    EXPECT_FALSE(talk.Ask<MsgAckScript>(MsgReqScript{kInnkeeper}));
+    EXPECT_TRUE(talk.News<MsgScriptReqShowQuestDlg>());
+}
+
 TEST(QuestRulesTest, NoGiftIsLostToAFullBag) {
     constexpr std::int16_t kElderOfTown = 3001, kHalfACup = 3044;
     constexpr int kTea = 5742, kLetter = 706, kSword = 401;
