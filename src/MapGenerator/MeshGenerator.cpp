@@ -49,7 +49,9 @@ void MeshGenerator::GenerateMesh(const AutoSceneCfgInfo& cfg, const MapGrid<std:
     const SplatSetting& noise = LayerMeshes[2].SelfNoise;
     m_brushNoise = Noise::CalcNoise(m_tiles.Size(), Vec2(noise.OffsetX, noise.OffsetY),
                                     static_cast<float>(noise.Scale), m_squares.Squares());
-    if (LayerMeshes[1].m_heightCompare > 0) PaintNoiseMap(1, m_brushNoise);
+    constexpr float kScree = 15;  // many small ones
+    if (LayerMeshes[1].m_heightCompare > 0)
+        PaintNoiseMap(1, Noise::CalcNoise(m_tiles.Size(), Vec2(0.5f), kScree, m_squares.Squares()));
     PaintNoiseMap(2, m_brushNoise);
     if (IsPainted(3))
         for (const glm::ivec2& tile : WalkablePath()) m_terrain->paintTile(tile, 3);

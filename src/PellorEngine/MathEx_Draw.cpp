@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr float kAbove = 0.05f, kThin = 0.03f;
+constexpr float kAbove = 0.05f, kWidth = 0.06f;
 
 /// Gone after a moment.
 class SeenArea : public Component {
@@ -18,6 +18,14 @@ private:
     void End() { SceneObject::Destroy(Owner()); }
 };
 
+void Show(GroundMesh& mesh) {
+    SceneObject* object = SceneObject::Create("SeenArea");
+    auto* model = object->Add<Model>();
+    model->SetData(std::make_shared<ModelData>(mesh.Take()));
+    model->SetAlpha(0.4f);
+    object->Add<SeenArea>();
+}
+
 /// The corners in order around it.
 void Fill(const std::vector<Vec3>& corners, Color color) {
     GroundMesh mesh;
@@ -27,19 +35,14 @@ void Fill(const std::vector<Vec3>& corners, Color color) {
         mesh.Triangle(0, i - 1, i);
         mesh.Triangle(0, i, i - 1);
     }
-    SceneObject* object = SceneObject::Create("SeenArea");
-    auto* model = object->Add<Model>();
-    model->SetData(std::make_shared<ModelData>(mesh.Take()));
-    model->SetAlpha(0.4f);
-    object->Add<SeenArea>();
+    Show(mesh);
 }
 
 void Line(Vec3 from, Vec3 to, Color color) {
-    const Vec3 way = to - from;
-    const float length = glm::length(Vec2(way.x, way.z));
-    if (length <= 0) return;
-    const Vec3 aside = Vec3(-way.z, 0, way.x) / length * kThin;
-    Fill({from - aside, from + aside, to + aside, to - aside}, color);
+    GroundMesh mesh;
+    const Vec3 above(0, kAbove, 0);
+    mesh.Line(from + above, to + above, kWidth, GroundMesh::Paint(color, 1));
+    if (!mesh.IsEmpty()) Show(mesh);
 }
 
 }  // namespace

@@ -3,12 +3,15 @@
 #include <cstdio>
 #include <mutex>
 
+#include "platform/LastErrors.h"
+
 namespace {
 LogCapture* s_capture = nullptr;
 std::mutex s_mutex;  // the socket and sound threads log too
 }  // namespace
 
 void Log(LogLevel level, std::string_view text) {
+    if (level == LogLevel::Error) LastErrors::Add(text);
     std::lock_guard lock(s_mutex);
     if (s_capture) {
         s_capture->m_lines.push_back({level, std::string(text)});

@@ -97,6 +97,8 @@ void RandomPlayer::Frame(double seconds) {
     m_seconds += seconds;
     m_server.PassTime(seconds);
     m_server.Settle();
+    if (const std::string fault = m_onlooker.Look(); !fault.empty() && m_trust != Trust::Lying)
+        m_fault = fault;
     constexpr double kOften = 0.35;  // a tip stays for a second
     if (m_seconds < m_nextRead || m_trust != Trust::Honest) return;
     m_nextRead = m_seconds + kOften;
@@ -330,8 +332,11 @@ void RandomPlayer::PressKeys() {
 
 void RandomPlayer::LogIn(const std::string& name) {
     Say("log in as " + name);
-    Finger::Click("MessageBox/Button_Confirm");  // the notice
-    Frame(0.02);
+    for (const char* first :
+         {"UserAgreementBox/Button_Accept", "MessageBox/Button_Confirm" /* the notice */}) {
+        Finger::Click(first);
+        Frame(0.02);
+    }
     const SceneObject* agreed = Finger::Find("Login/Button_Toggle_Agree");
     if (agreed && !agreed->Get<Toggle>()->Value()) Finger::Click("Login/Button_Toggle_Agree");
     Finger::Type("Login/usename", name);

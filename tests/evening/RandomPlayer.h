@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "evening/Memory.h"
+#include "evening/Onlooker.h"
 #include "evening/Trade.h"
 #include "platform/Log.h"
 #include "platform/Random.h"
@@ -83,6 +84,7 @@ private:
     std::vector<int> m_shown;          // what could be touched after the last tap
     std::map<std::string, int> m_met;  // creatures, and how often
     Trade m_trade;
+    Onlooker m_onlooker;
     double m_nextRead = 0;
     Choice m_asked;  // the last tap outside of questions
     std::set<std::string> m_haggled;

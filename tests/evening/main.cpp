@@ -7,6 +7,8 @@
 //     build/tests/evening --days 10 --seed 7
 // tells instead what ten evenings are like, a day apart, for somebody who knows what he does: see
 // TenEvenings.h.
+//     build/tests/evening --journey zongshi
+// goes to every place of the world and looks around there: see Journey.h.
 #include <sys/resource.h>
 
 #include <atomic>
@@ -20,6 +22,7 @@
 #include <thread>
 
 #include "app/Start.h"
+#include "evening/Journey.h"
 #include "evening/RandomPlayer.h"
 #include "evening/TenEvenings.h"
 #include "platform/Application.h"
@@ -99,7 +102,7 @@ GameServer::Change Lying(std::uint32_t seed) {
 
 int main(int argc, char** argv) {
     double minutes = 1, steps = std::numeric_limits<double>::max();
-    std::string name;
+    std::string name, journey;
     int faults = 1, days = 0;
     std::uint32_t seed = std::uint32_t(Clock::now().time_since_epoch().count());
     for (int i = 1; i < argc; i += 2) {
@@ -111,6 +114,8 @@ int main(int argc, char** argv) {
             steps = *number;
         } else if (option == "--player" && !value.empty()) {
             name = value;
+        } else if (option == "--journey" && !value.empty()) {
+            journey = name = value;
         } else if (number && option == "--faults") {
             faults = CutTo<int>(*number);
         } else if (number && option == "--seed") {
@@ -118,8 +123,8 @@ int main(int argc, char** argv) {
         } else if (number && option == "--days") {
             days = CutTo<int>(*number);
         } else {
-            std::cout << "evening [--minutes 10 | --days 10] [--steps 500] [--seed 7] [--player zongshi] "
-                         "[--faults 20]\n";
+            std::cout << "evening [--minutes 10 | --days 10 | --journey zongshi] [--steps 500] [--seed 7] "
+                         "[--player zongshi] [--faults 20]\n";
             return option == "--help" ? 0 : 2;
         }
     }
@@ -138,14 +143,20 @@ int main(int argc, char** argv) {
     if (trust == Trust::Lying) server.ChangeAnswers(Lying(seed));
     Application::Options options;
     options.title = "evening";
+    if (!journey.empty()) {
+        options.width = 360;
+        options.height = 640;
+        options.isExactSize = true;
+    }
     Application application(options);
     if (!application.Ok() || !LoadRootScene()) return 1;
     application.beforeFrame = [](const FrameTime& time) { Preferences::Get().Update(time); };
     if (!FinishLoading(application) || !UseServer(std::to_string(server.LoginPort()))) return 1;
 
-    static Watch watch;
     RandomPlayer player(application, server, seed, trust);
     if (!name.empty()) player.LogIn(name);
+    if (!journey.empty()) return TravelEverywhere(application, server) ? 0 : 1;
+    static Watch watch;
     const auto begin = Clock::now(), end = begin + std::chrono::duration_cast<Clock::duration>(
                                                        std::chrono::duration<double>(minutes * 60));
     auto nextReport = begin;

@@ -1,5 +1,6 @@
 #include "platform/Application.h"
 
+#include <epoxy/gl.h>
 #include <gtest/gtest.h>
 
 #include "platform/World.h"
@@ -8,6 +9,7 @@
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Panel.h"
+#include "platform/ui/Sprite.h"
 
 namespace {
 
@@ -30,20 +32,45 @@ TEST_F(ApplicationTest, AStallStopsTheGameAndNotTheClock) {
     EXPECT_DOUBLE_EQ(World::Get().Time().now, 0.27);
 }
 
+// And what comes of it is the same as if all had been drawn.
 TEST_F(ApplicationTest, OnlyWhatHasChangedIsDrawn) {
-    Renderer renderer;
+    constexpr int kWidth = 720, kHeight = 1280;
+    Renderer renderer, thorough;
+    renderer.pictureAge = [] { return 1; };
+    thorough.pictureAge = [] { return 0; };
+    const auto draw = [](Renderer& with) {
+        with.Draw(nullptr, kWidth, kHeight, 1, {});
+        Image shown{kWidth, kHeight, Bytes(std::size_t{kWidth} * kHeight * 4)};
+        glReadPixels(0, 0, kWidth, kHeight, GL_RGBA, GL_UNSIGNED_BYTE, shown.pixels.data());
+        return shown.pixels;
+    };
+    SceneObject* behind = SceneObject::Create("behind", &Canvas::Get().Root());
+    behind->Add<Panel>();
+    const auto strip = [](SceneObject* parent, Color tint, int depth) {
+        UITexture* strip = SceneObject::Create("strip", parent)->Add<UITexture>();
+        strip->SetMainTexture(std::make_shared<Texture>(Image{1, 1, {255, 255, 255, 255}}));
+        strip->SetSize(300, 30);
+        strip->SetTint(tint);
+        strip->SetDepth(depth);
+        return strip;
+    };
+    UITexture* under = strip(behind, {1, 0, 0, 1}, 0);
+    UITexture* glass = strip(behind, {0, 0, 1, 0.5f}, 1);
+    glass->Owner()->SetPosition({100, 10, 0});
     SceneObject* window = SceneObject::Create("window", &Canvas::Get().Root());
     Panel* panel = window->Add<Panel>();
     Label* label = SceneObject::Create("label", window)->Add<Label>();
     label->SetText("一");
     const auto drawsFrame = [&] {
         Canvas::Get().Draw(renderer);
-        const bool changed = renderer.Changed();
-        if (changed)
-            renderer.Draw(nullptr, 72, 128, 0.1f, {});
-        else
+        if (!renderer.Changed()) {
             renderer.Clear();
-        return changed;
+            return false;
+        }
+        const Bytes shown = draw(renderer);
+        Canvas::Get().Draw(thorough);
+        EXPECT_TRUE(shown == draw(thorough));
+        return true;
     };
     EXPECT_TRUE(drawsFrame());
     EXPECT_FALSE(drawsFrame());
@@ -52,6 +79,11 @@ TEST_F(ApplicationTest, OnlyWhatHasChangedIsDrawn) {
         {"a widget that moves",
          [&] {
              label->Owner()->SetPosition({1, 0, 0});
+         }},
+        {"a widget that comes to lie over another", [&] { under->SetDepth(2); }},
+        {"a widget behind a glass",
+         [&] {
+             under->Owner()->SetPosition({20, -8, 0});
          }},
         {"a window that moves",
          [&] {
@@ -62,8 +94,8 @@ TEST_F(ApplicationTest, OnlyWhatHasChangedIsDrawn) {
          [&] {
              label->SetText("三");
              Canvas::Get().Draw(renderer);
-             RenderTexture picture(72, 128);
-             renderer.Draw(&picture, 72, 128, 0.1f, {});
+             RenderTexture picture(kWidth, kHeight);
+             renderer.Draw(&picture, kWidth, kHeight, 1, {});
          }},
         {"a window that closes", [&] { window->SetActive(false); }},
         {"a window that opens", [&] { window->SetActive(true); }},

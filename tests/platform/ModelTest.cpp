@@ -112,6 +112,21 @@ TEST_F(ModelTest, MovesMayComeLaterThanTheirModel) {
     EXPECT_EQ(animator.Playing(), "stand");
 }
 
+TEST_F(ModelTest, MovesStayWhenTheFilesAreLetGo) {
+    const auto open = [](const std::string& name) {
+        const std::string file = name + ".glb";
+        return Bundle::Read(
+            name, WriteBundle(name, file, {{file, AssetKind::Mesh, ReadFile(MODELS + file).value()}}));
+    };
+    auto moves = open("ResDpd_people_moves"), figure = open("skn_swordsman");
+    const auto model = figure->MainAsset()->Model();
+    open("ResDpd_people_moves");  // somebody else has come and gone
+    moves = figure = nullptr;
+    const Animator& animator = *MakeModelObject("swordsman", model, nullptr)->Get<Animator>();
+    Frame();
+    EXPECT_EQ(animator.Playing(), "stand");
+}
+
 TEST_F(ModelTest, ThingsHangOnNodesAlsoInCopies) {
     SceneObject* object = MakeModelObject("wolf", Read("mdl_wolf"), nullptr);
     SceneObject* node = object->Get<Model>()->Node("R_hand_node");

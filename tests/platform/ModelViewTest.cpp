@@ -314,6 +314,13 @@ TEST_F(ModelViewTest, AFigureThatTurnsKeepsToItsPlace) {
     EXPECT_TRUE(view->IsStill());
     figure->SetEuler({0, 10, 0});
     EXPECT_FALSE(view->IsStill());
+
+    figure->SetScale(Vec3(0.1f));
+    for (int i = 0; i < 3; ++i) {
+        application.Frame(2.1);
+        view->Reach();
+    }
+    EXPECT_LT(view->Reach().width, places.back().width / 2);  // who needs less for a while gets less
 }
 
 class MaskedPicture : public UITexture {

@@ -56,7 +56,8 @@ TEST(RendererTest, WhatGlittersIsDrawnAnewInItsOwnPlaceOnly) {
     frame(1);
     EXPECT_EQ(pace(), std::pair(Pace::Lively, Pace::Dim));
     item.reach.x += 10;
-    EXPECT_EQ(frame(1), whole);  // where it was before must be cleared
+    const std::array<int, 4> both{310, 590, 110, 100};
+    EXPECT_EQ(frame(1), both);  // where it was before must be cleared
     item.reach = {};
     frame(1);
     EXPECT_EQ(frame(1), whole);

@@ -5,6 +5,7 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/RankingMessages.h"
 #include "Brisol/player/AskServer.h"
+#include "Brisol/player/ClockText.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
@@ -25,7 +26,7 @@ using Self = WQ_Fight_BiWuZhiLuLogic;
 
 namespace {
 
-constexpr eString_client_EnumType kText_Buy{1537};
+constexpr eString_client_EnumType kText_Buy{1537}, kText_Max{1591};
 
 constexpr int kPassRewards = 3;
 
@@ -110,7 +111,8 @@ void WQ_Fight_BiWuZhiLuLogic::Refresh_Info() {
     const std::int32_t from = own ? own->m_nNeedExp : 0;
     const std::int32_t done = road.ustIntegral - from, need = next ? next->m_nNeedExp - from : 0;
     SetText(ui.GetLabel_LevelObject(), std::to_string(road.byLevel));
-    SetText(ui.GetLabel_ExpObject(), next ? FormatText("{0}/{1}", done, need) : "Max");
+    SetText(ui.GetLabel_ExpObject(),
+            next ? FormatText("{0}/{1}", done, need) : UICommon::GetString(kText_Max));
     if (Slider* bar = ui.GetProgress_ExpObject())
         bar->SetValue(need > 0 ? static_cast<float>(done) / static_cast<float>(need) : 1);
 
@@ -150,7 +152,7 @@ void WQ_Fight_BiWuZhiLuLogic::RefreshTime() {
     const std::int64_t left =
         std::max<std::int64_t>(Road().n64LastTime - CServerTime::Instance()->GetNowTime(), 0);
     SetText(GetUI()->GetLabel_RefreshTimeObject(),
-            left < 86400 ? FormatText("{0:d2}:{1:d2}:{2:d2}", left / 3600, left / 60 % 60, left % 60)
+            left < 86400 ? ClockText(left)
                          : UICommon::GetString(eEnumType_Time_Day, left / 86400, left / 3600 % 24));
 }
 

@@ -9,10 +9,12 @@
 #include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "platform/Numbers.h"
 
+static constexpr eString_client_EnumType kText_LV{1590};
 static constexpr std::string_view kSelectPlayerIndex = "SelectPlayerIndex";
 
 void SelectLogic::InitData() {
@@ -77,7 +79,7 @@ void SelectLogic::RefeashUIRoleInfo() {
     const SPlayerInfo_SL* player = m_listPlayer.empty() ? nullptr : &m_listPlayer.front();
     SetText(panel.GetLabel_PlayerNameObject(), player ? player->name : "");
     if (Label* level = panel.GetLabel_LevelProObject()) {
-        level->SetText(player ? "LV" + std::to_string(player->level) : "");
+        level->SetText(player ? UICommon::GetString(kText_LV, player->level) : "");
         level->SetTint(CColor_Configure::Instance()->getColorex(ColorConfigure::CC_NUMBER_DEFAULT));
     }
     if (Sprite* head = panel.GetSprite_BtnBgObject())

@@ -2,6 +2,7 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/ClockText.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
@@ -70,10 +71,10 @@ std::string LogicCommon::FormatMoneyString(std::int64_t lNum, bool bAddSymbol) {
 }
 
 std::string LogicCommon::GetTimeString(std::int32_t nTime) {
-    const std::int32_t days = nTime / 86400, hours = nTime / 3600 % 24, minutes = nTime / 60 % 60;
-    if (days > 0)
-        return FormatText(CString_clientTable::GetString(eEnumType_Shop_Time), days, hours, minutes);
-    return FormatText("{0:d2}:{1:d2}:{2:d2}", hours, minutes, nTime % 60);
+    constexpr std::int32_t kDay = 86400;
+    if (nTime < kDay) return ClockText(nTime);
+    return FormatText(CString_clientTable::GetString(eEnumType_Shop_Time), nTime / kDay, nTime / 3600 % 24,
+                      nTime / 60 % 60);
 }
 
 std::string LogicCommon::GetTimeSpanString(std::int64_t lTime) {

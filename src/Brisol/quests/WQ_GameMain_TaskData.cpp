@@ -7,6 +7,7 @@
 #include "Brisol/player/CQuestMgr.h"
 #include "Brisol/player/CTaskCount.h"
 #include "Brisol/player/CharInfo.h"
+#include "Brisol/player/ClockText.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/CCollect.h"
 #include "Brisol/quests/GameCollectMgr.h"
@@ -277,9 +278,7 @@ std::string WQ_GameMain_TaskData::GetTaskDeliverNpcName(std::int32_t nTaskID) {
         const SQuestStateTime time = GetQuestStateTime(nTaskID);
         const std::int64_t left =
             std::max<std::int64_t>(time.dwStartTime + time.nTime - CServerTime::Instance()->GetNowTime(), 0);
-        AddLine(text, left < 3600
-                          ? FormatText("{0:d2}:{1:d2}", left / 60, left % 60)
-                          : FormatText("{0:d2}:{1:d2}:{2:d2}", left / 3600, left / 60 % 60, left % 60));
+        AddLine(text, ClockText(left, left >= 3600));
     }
     return text.empty() ? state->wszDeliverNpc : text;
 }

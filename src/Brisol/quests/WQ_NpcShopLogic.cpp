@@ -7,6 +7,7 @@
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/CTaskCount.h"
+#include "Brisol/player/ClockText.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/TableCommon.h"
@@ -218,11 +219,8 @@ void WQ_NpcShopLogic::RefreshTime() {
     if (m_npcId != kProfiteer || !GetUI() || !GameMain::m_GameMainPlayer) return;
     const std::int64_t end = GameMain::m_GameMainPlayer->GetLastTime(kNewGoods);
     if (end == 0) return;
-    // A day counts as 24 hours.
     const std::int64_t left = std::max<std::int64_t>(end - CServerTime::Instance()->GetNowTime(), 0);
-    SetText(GetUI()->GetLabel_TimeObject(),
-            UICommon::GetString(eEnumType_WQ_NpcShop_Time,
-                                FormatText("{0:d2}:{1:d2}:{2:d2}", left / 3600, left / 60 % 60, left % 60)));
+    SetText(GetUI()->GetLabel_TimeObject(), UICommon::GetString(eEnumType_WQ_NpcShop_Time, ClockText(left)));
 }
 
 void WQ_NpcShopLogic::OnShow(const MsgHeader&, const Msg_S_C_Ack_Tovu_ShowNpcShopItem& message) {

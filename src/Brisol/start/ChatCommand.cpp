@@ -112,6 +112,10 @@ bool Goddess(std::string_view rest) {
     if (Body()) Body()->SetGodEnt(TakeNumber(rest));
     return Body();
 }
+bool Shield(std::string_view) {
+    GamePlayerMgr::ShieldNonNativePlayer();
+    return true;
+}
 bool FilterMessages(std::string_view rest) {
     GlobleConfig::g_iFilterMsg = TakeNumber(rest);
     return true;
@@ -163,6 +167,7 @@ constexpr std::pair<std::string_view, bool (*)(std::string_view rest)> kCommands
     {"ride", Ride},  // these three by the resource of a model, 0 for none
     {"reving", Reving},
     {"goddess", Goddess},
+    {"shield", Shield},
     {"msg", FilterMessages},
     {"bwzl", RewardRoad},
     {"tmpasa", AdvertData},

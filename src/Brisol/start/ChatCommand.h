@@ -12,6 +12,7 @@
 ///     /setspeed 8             how fast the player walks, in metres a second
 ///     /status 2401 1          puts a status of that level on the player
 ///     /auras 1 2              the player radiates an aura of that level, and none any more with the level 0
+///     /shield                 hides all other players, or shows them again
 ///     /msg 1033               keeps the number of a kind of messages in GlobleConfig::g_iFilterMsg
 ///     /bwzl                   opens the reward road of the arena
 ///     /tmpasa file.txt        sends a file as the data of an advert network

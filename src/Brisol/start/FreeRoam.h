@@ -3,23 +3,45 @@
 #include "platform/SceneObject.h"
 #include "platform/ui/WidgetEvents.h"
 
+struct CWorldMapCfgPair;
+
 // For developers: what helps in a scene that one walks through without a server. It stands in start/roam.xml.
 
 /// Loads it, and lets the keys F1 to F4 choose how the camera moves. False, and logged, when it isn't there.
 bool BeginFreeRoam();
 
-/// Escape opens a menu for camera and light, and closes it. The light is there while the menu is.
+/// Escape opens a menu for maps, camera and light, and closes it. While it is open, the player stands in
+/// light, and a circle shows how far his blows reach. What goes wrong stands at the lower edge of the screen.
 class AloneRoamMainPlayerAI : public Component {
 public:
     void OnStart() override;
     void Update(const FrameTime& time) override;
-    void OnDestroy() override { SceneObject::Destroy(m_menu); }
+    void OnDestroy() override;
     /// Whether the player stands where the last walk was to lead.
     static bool IsArriveMapMark();
     void Fields(FieldVisitor& v) override;
 
 private:
-    Ref<SceneObject> m_menu, m_light;
+    void UpdateBugInfo(std::string text);
+    void ShowMenu();
+
+    Ref<SceneObject> m_menu, m_light, m_bugInfo;
+    std::vector<std::string> m_bugs;  // the latest last
+};
+
+/// A button of that menu that names another map, and leads there: so many rows further in the table of maps.
+/// Without a step it leads to the fights.
+class AloneRoamMapPage : public Component, public WidgetEvents {
+public:
+    void Update(const FrameTime&) override;
+    void OnClick() override;
+    void Fields(FieldVisitor& v) override { v("step", m_step); }
+
+private:
+    /// Null where the table ends, and for home, where nobody walks.
+    const CWorldMapCfgPair* LeadsTo() const;
+
+    int m_step = 0;
 };
 
 /// A button of that menu: another way for the camera, another look for the player, or a picture in

@@ -160,7 +160,7 @@ void GameLaunch::Time(std::string_view next) {
 
 void GameLaunch::Show(std::string_view text, float fraction) {
     GameMain::GetInstance()->SetLoadInfo(text, fraction);
-    StartScreen::SetProgress(text, fraction);
+    StartScreen::DrawLauncherInfo(text, fraction);
 }
 
 void GameLaunch::Stage(eResLoadStage stage) {
@@ -180,7 +180,7 @@ void GameLaunch::Warn() {
     m_isWaiting = true;
     SetLimits({}, kEndless);
     DebugCustom::LogError(m_failure);
-    StartScreen::ShowPatching(false);
+    StartScreen::SetLauncherInfoVisable(false);
     if (m_isBroken) return StartScreen::ShowWarning(m_failure, {});
     StartScreen::ShowWarning(m_failure, [this] {
         if (!m_host) return;
@@ -350,7 +350,7 @@ Routine GameLaunch::PatchFiles() {
     const std::vector<ResInfoPtr> files = launcher.GenerateDownloadFileList();
     if (!files.empty() && !launcher.BeginPatch()) co_return Fail(kDiskFull);
     m_isCut = true;
-    StartScreen::ShowPatching(!files.empty());
+    StartScreen::SetLauncherInfoVisable(!files.empty());
     DebugCustom::Log("launcher:start Patching... " + std::to_string(files.size()) + " files");
     Launcher::PatchInfo& patch = launcher.m_PatchInfo = {};
     for (const ResInfoPtr& file : files) patch.m_fTotalPatchSize += file->iSize;
@@ -375,7 +375,7 @@ Routine GameLaunch::PatchFiles() {
         patch.Finish();
         SetLimits(DownLoadHelperManager::m_limits, kPatienceForFile);
     }
-    StartScreen::ShowPatching(false);
+    StartScreen::SetLauncherInfoVisable(false);
     m_isCut = false;
     ResourceManagerFactory::DestroyAllUnloadedResource();
     DebugCustom::Log("Patching Finished...");
@@ -421,7 +421,7 @@ void GameLaunch::Finish() {
     if (std::exchange(GlobleConfig::m_bDownLoadFailed, false))
         DebugCustom::LogError("下载失败后纠正成功进入游戏");
     DebugCustom::Log("VLlauncher: Res Loading Finished");
-    StartScreen::Close();
+    StartScreen::CloseLogo();
     std::exchange(DataLoaded, {})();
     CPreloadResourceTable::Instance()->ParseData();
     Time("");

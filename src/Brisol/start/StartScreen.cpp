@@ -22,14 +22,14 @@ struct RetryButton : Component, WidgetEvents {
 
 }  // namespace
 
-void StartScreen::SetProgress(std::string_view text, float fraction) {
+void StartScreen::DrawLauncherInfo(std::string_view text, float fraction) {
     SceneObject* bar = Part("Slider_Logo");
     if (!bar) return;
     if (Slider* slider = bar->Get<Slider>()) slider->SetValue(fraction);
     SetText(bar->GetBelow<Label>(true), std::string(text));
 }
 
-void StartScreen::ShowPatching(bool bShow) {
+void StartScreen::SetLauncherInfoVisable(bool bShow) {
     if (SceneObject* picture = Part("Texture_Launcher")) picture->SetActive(bShow);
 }
 
@@ -44,6 +44,6 @@ void StartScreen::ShowWarning(std::string_view text, Delegate<void()> retry) {
     button->GetOrAdd<RetryButton>()->pressed = std::move(retry);
 }
 
-void StartScreen::Close() {
+void StartScreen::CloseLogo() {
     if (SceneObject* logo = World::Get().Find("GameLogo")) logo->SetActive(false);
 }

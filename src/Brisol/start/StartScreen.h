@@ -8,10 +8,10 @@
 class StartScreen {
 public:
     /// Shows how far loading has come, 0 to 1.
-    static void SetProgress(std::string_view text, float fraction);
+    static void DrawLauncherInfo(std::string_view text, float fraction);
     /// The picture that is seen while files are downloaded.
-    static void ShowPatching(bool bShow);
+    static void SetLauncherInfoVisable(bool bShow);
     /// Says what went wrong; the player's press on the button calls back. There is none without a retry.
     static void ShowWarning(std::string_view text, Delegate<void()> retry);
-    static void Close();
+    static void CloseLogo();
 };

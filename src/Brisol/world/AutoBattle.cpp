@@ -133,12 +133,11 @@ bool AutoBattle::IsOnOwnWay(const CBiology* enemy) const {
 void AutoBattle::StrikeBack() {
     if (!m_isStruck || m_player.IsInState(StateID::Strike)) return;
     PlayerTargets& targets = m_player.Targets();
-    SkillUse& skills = m_player.Skills();
     CBiology* enemy = Creatures::Instance()->FindBiology(m_player.GetWounds().GetEnmity().GetMaxEnmityChar());
     m_isStruck =
         m_player.IsEctypeMap() && !BattleState::IsFight && !IsOnOwnWay(enemy) && targets.IsValidTarget(enemy);
     if (!m_isStruck) return;
-    const float reach = SkillUse::GetCasterRange(skills.GetDefualtAttackSkillIDByPlayerConfigID(0));
+    const float reach = m_player.Skills().NormalRange();
     if (glm::distance(enemy->GetPlace(), m_player.GetPlace()) > reach) {
         m_isStruck = m_player.Walk().IsMoving();  // to that enemy
         return;
@@ -150,7 +149,7 @@ void AutoBattle::StrikeBack() {
 void AutoBattle::Fight() {
     PlayerTargets& targets = m_player.Targets();
     SkillUse& skills = m_player.Skills();
-    const float reach = SkillUse::GetCasterRange(skills.GetDefualtAttackSkillIDByPlayerConfigID(0));
+    const float reach = skills.NormalRange();
     CBiology* target = targets.Target();
     const TargetArea around{.fCircleRadius = GlobleConfig::AutoBattleDistance};
     if (!target && m_player.Walk().IsMoving() && !targets.GetWantToLockTarget(around))

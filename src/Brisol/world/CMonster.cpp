@@ -38,6 +38,13 @@ namespace {
 constexpr float kStroll = 1.2f;  // metres a second
 constexpr float kRange = 2.5f;   // metres from its place
 constexpr float kNotices = 4;    // metres to the player
+
+/// The player is so near that it stands and looks at him.
+bool Notices(const CMonster& monster) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CMainRolePlayer* body = player ? player->Body() : nullptr;
+    return body && glm::distance(body->GetPlace(), monster.GetPlace()) < kNotices;
+}
 }  // namespace
 
 void CMonster::RegisterCreator() {
@@ -96,7 +103,7 @@ void CMonster::SetLevel(std::int32_t nLevel) {
     if (GetHUD()) GetHUD()->SetNameColor(CColor_Configure::Instance()->getColorex(GetTextColor()));
 }
 
-ColorConfigure CMonster::NameColor(const CMonsterPair* row, std::int32_t nLevel) {
+ColorConfigure CMonster::GetMonsterNameColor(const CMonsterPair* row, std::int32_t nLevel) {
     using enum ColorConfigure;
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
     if (row && row->GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss) return CC_BIOLOGY_NPC_BOSS;
@@ -223,10 +230,7 @@ void CMonster::Simualtion(const CBiology& striker) {
 
 bool CMonster::Thinking(const CMonsterPair& row) {
     if (m_bStopThinking || GlobleConfig::OnlyUseAIThinking) return false;
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (const CMainRolePlayer* body = player ? player->Body() : nullptr;
-        body && GlobleConfig::LocalVersion && glm::distance(body->GetPlace(), GetPlace()) < kNotices)
-        AutoLockTarget();
+    if (GlobleConfig::LocalVersion && Notices(*this)) AutoLockTarget();
     if (CBiology* camp = OwnMonsters::FBcbiology(); camp != this && !GetFighter()->Targets().Target())
         GetFighter()->Targets().SetTarget(camp);
     CBiology* enemy = Enemy();
@@ -253,7 +257,8 @@ bool CMonster::AutoExecuteAI(StateID) {
         Walk().speed = kStroll;
         if (glm::distance(m_VecBornPos, GetPlace()) > kRange) return MoveToPos(m_VecBornPos);
     }
-    if (m_isLed || !row || row->GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss) return false;
+    if (m_isLed || !row || row->GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss || Notices(*this))
+        return false;
     if (glm::distance(m_VecBornPos, GetPlace()) > 2 * kRange) m_VecBornPos = GetPlace();  // it was moved
     Random& random = Random::Shared();
     const Vec2 goal = m_VecBornPos + Vec2(random.Float(-kRange, kRange), random.Float(-kRange, kRange));
@@ -320,7 +325,7 @@ void CMonster::Update(const FrameTime& time) {
         IsDied())
         return;
     const float distance = glm::distance(body->GetPlace(), GetPlace());
-    if (!m_isLed && distance < kNotices) {
+    if (!m_isLed && Notices(*this)) {
         Walk().Stop();
         Walk().LookAt(body->GetPlace());
     }

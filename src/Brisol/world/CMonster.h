@@ -34,7 +34,7 @@ public:
     std::int32_t GetLevel() const { return m_nLevel; }
     void SetLevel(std::int32_t nLevel);
     /// By how dangerous one of that kind and level is for the main hero.
-    static ColorConfigure NameColor(const CMonsterPair* row, std::int32_t nLevel);
+    static ColorConfigure GetMonsterNameColor(const CMonsterPair* row, std::int32_t nLevel);
 
     /// From how far it strikes somebody: both stand there with their bodies.
     float GetCasterRange(const CBiology& enemy) const {
@@ -93,7 +93,7 @@ public:
     bool CheckMove(StateID fromstateid, const FrameTime& time) override;
     void OnModelLoaded() override;
     void OnFallen() override;
-    ColorConfigure GetTextColor() const override { return NameColor(MonsterInfo(), m_nLevel); }
+    ColorConfigure GetTextColor() const override { return GetMonsterNameColor(MonsterInfo(), m_nLevel); }
     /// Its name is that of its kind.
     void SetCharInfo(const MsgAckCharInfo&) override {}
     void OnTouched() override { m_isArmed = true; }

@@ -71,13 +71,19 @@ void CNpc::Update(const FrameTime& time) {
     if (glm::distance(body->GetPlace(), GetPlace()) > Cfg_Data::Instance()->NPCCommonCheckRange) {
         m_isArmed = true;
     } else if (m_isArmed && !PlayerWay::PassesBy(*this) && body->HasComeTo(*this)) {
-        m_isArmed = false;
         body->ForceToStop();
-        body->Walk().LookAt(GetPlace());
-        if (GetFigure().GetAnimator()) PushCommand(StateID::Dialog, *body);  // signs don't turn
+        OnMet();
         if (tabs && tabs->CurShowType() == WQ_GameMainLogic::EShowType::eType_Fight)
             PlayerWay::Meet(m_nNpcID);
     }
+}
+
+void CNpc::OnMet() {
+    m_isArmed = false;
+    CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+    if (!body) return;
+    body->Walk().LookAt(GetPlace());
+    if (GetFigure().GetAnimator()) PushCommand(StateID::Dialog, *body);  // signs don't turn
 }
 
 void CNpc::OnTouched() {

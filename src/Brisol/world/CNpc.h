@@ -28,8 +28,9 @@ public:
     void Configure() override;
     void Update(const FrameTime& time) override;
     void OnTouched() override;
-    /// The player talks with him: he says nothing by himself before they have parted.
-    void OnMet() { m_isArmed = false; }
+    /// The player talks with him: they look at each other, and he says nothing by himself before they have
+    /// parted.
+    void OnMet();
     /// Its mark says how the player's quests stand now.
     void UpdateTaskState();
 

@@ -78,7 +78,7 @@ bool IsMe(const CBiology& creature) {
 }
 
 // Whoever one has to do with wins over those who only stand in the way.
-int PickOrder(const CBiology& creature) {
+int GetBiologySelectPrority(const CBiology& creature) {
     switch (creature.GetClassId()) {
         case tEntity_Class::tEntity_Class_Item:
             return 1;
@@ -110,7 +110,7 @@ CBiology* Creatures::Pick(const Ray& ray) const {
     CBiology* picked = nullptr;
     std::pair<int, float> best;  // order, distance
     const auto consider = [&](CBiology& creature, float distance) {
-        const std::pair found(PickOrder(creature), distance);
+        const std::pair found(GetBiologySelectPrority(creature), distance);
         if (picked && best <= found) return;
         best = found;
         picked = &creature;

@@ -8,6 +8,7 @@
 #include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
+#include "Brisol/world/GameMonsterMgr.h"
 #include "PellorEngine/scenes/SceneManager.h"
 
 namespace {
@@ -83,6 +84,12 @@ void GamePlayerMgr::SetHide(bool bHide, bool bNative) {
     m_bShield = bHide;
     if (CMainRolePlayer* body = Body(); body && bNative) body->SetHide(bHide, true);
     Update();
+}
+
+void GamePlayerMgr::ShieldNonNativePlayer() {
+    m_bHideClient = !m_bHideClient;
+    ShieldPlayer(m_bHideClient);
+    if (!m_bHideClient) GameMonsterMgr::SetHide(false);
 }
 
 void GamePlayerMgr::OnArrived() {

@@ -28,6 +28,11 @@ public:
 
     /// Hides all others, also those who come later; with `bNative` the local player's body too.
     static void SetHide(bool bHide, bool bNative);
+    /// Hides all others during a cutscene. Afterwards they are seen again, unless a developer has hidden
+    /// them.
+    static void ShieldPlayer(bool bHide) { SetHide(bHide || m_bHideClient, false); }
+    /// For developers: hides them, or shows them again, with the monsters.
+    static void ShieldNonNativePlayer();
     static bool IsShield() { return m_bShield; }
     /// Those who have come along with the local player stand round him.
     static void OnArrived();
@@ -35,6 +40,6 @@ public:
     static void Update();
 
 private:
-    static inline bool m_bShield = false;
+    static inline bool m_bShield = false, m_bHideClient = false;
     static inline std::map<std::int32_t, std::vector<Ref<CPlayer>>> m_dicDanceTeamPlayer;
 };

@@ -109,6 +109,11 @@ void MapChange::ReqReturnMainCity(bool bDie, bool bUseSilver, bool bStuck, bool 
     button ? AskServer(button, request) : Send(request);
 }
 
+void MapChange::EnterFightMap() {
+    const std::vector<std::int32_t> maps = CWorldMapCfgTable::Instance()->GetFightMap();
+    if (!maps.empty()) GameMain::GetInstance()->ChangeLand(maps.front());
+}
+
 void MapChange::GoOn() {
     GameSceneAnimationMgr::Instance()->SkipAll();
     m_place = GameMain::m_GameMainPlayer->Body()->GetPlace();
@@ -128,6 +133,7 @@ void MapChange::Go(std::int32_t nMapID, std::optional<Vec2> place, float heading
     m_tries = 0;
     const CWorldMapCfgPair* map = FindMap(nMapID);
     if (!map) return GiveUp();
+    RecordSceneID(map->m_nSceneID);
     GameMain::m_GameMainPlayer->SetMapID(nMapID);
     OnChangeLand(nMapID);
     if (!map->IsMainCity()) return EnterScene(*map);
@@ -135,6 +141,16 @@ void MapChange::Go(std::int32_t nMapID, std::optional<Vec2> place, float heading
     if (auto* tabs = WQ_GameMainLogic::GetInstance(); tabs && tabs->IsShow())
         tabs->SetMiniMapVisible(tabs->CurShowType());  // there is none at home
     SendMapLoaded(true);
+}
+
+void MapChange::RecordSceneID(std::int32_t nSceneID) {
+    const auto nameOf = [](std::int32_t map, std::int32_t scene) {
+        return "map " + std::to_string(map) + " (scene " + std::to_string(scene) + ")";
+    };
+    const std::string before = nameOf(m_nOldMapID, m_nOldSceneID);
+    m_nOldMapID = m_nMapID;
+    m_nOldSceneID = nSceneID;
+    DebugCustom::Log("from " + before + " to " + nameOf(m_nMapID, nSceneID));
 }
 
 void MapChange::LeaveScene() {

@@ -26,6 +26,8 @@ public:
     /// A map without a scene, such as the main city, is there at once. Without a place the player arrives at
     /// the map's birth point. The heading is in degrees.
     void Go(std::int32_t nMapID, std::optional<Vec2> place, float heading = 0);
+    /// For developers: to the first of the maps where fights take place.
+    static void EnterFightMap();
     /// The player goes on in the present scene after a lost connection.
     void GoOn();
     /// It was said where the player arrives; otherwise it is at the gate, or anywhere.
@@ -50,6 +52,8 @@ private:
     static void OnMsgFlyToMap(const MsgHeader& header, const MsgFlyToMap& message);
     static void OnUpdateMoveSpeed(const MsgHeader& header, const MsgUpdateMoveSpeed& message);
     void EnterScene(const CWorldMapCfgPair& map);
+    /// The log tells from where to where: the same scene may be that of several maps.
+    void RecordSceneID(std::int32_t nSceneID);
     void ChooseRecord(bool isMade) const;
     Vec2 ArrivalPlace(const CWorldMapCfgPair& map) const;
     /// Somewhere on a made map; none elsewhere.
@@ -62,6 +66,7 @@ private:
     static void SendMapLoaded(bool isNew);
 
     std::int32_t m_nMapID = 0;
+    std::int32_t m_nOldMapID = 0, m_nOldSceneID = 0;
     std::optional<Vec2> m_place;
     float m_heading = 0;
     double m_fEnterMap = 0;  // seconds of waiting for the scene

@@ -30,7 +30,7 @@ void CMonsterThing::OnFallen() {
 
 ColorConfigure CMonsterThing::GetTextColor() const {
     const CMonsterPair* row = CMonsterTable::Instance()->Find(m_nMonsterID);
-    return CMonster::NameColor(row, row ? row->m_nLevel : 0);
+    return CMonster::GetMonsterNameColor(row, row ? row->m_nLevel : 0);
 }
 
 namespace {

@@ -222,7 +222,7 @@ void SceneAnimationLogicInterface::End() {
 }
 
 void SceneAnimationLogicInterface::ShowOthers(bool isShown) const {
-    GamePlayerMgr::SetHide(!isShown, false);
+    GamePlayerMgr::ShieldPlayer(!isShown);
     GameNpcMgr::SetHide(!isShown);
     GameMonsterMgr::SetHide(!isShown);
     for (const auto& creature : Creatures::Instance()->All())

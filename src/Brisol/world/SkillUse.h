@@ -56,6 +56,8 @@ public:
     std::uint32_t GetAutoBattleSkillIdByCanUseSkillList();
     /// Metres from which the skill reaches a target.
     static float GetCasterRange(std::uint32_t uSkillID);
+    /// The same for the next normal attack.
+    float NormalRange() const { return GetCasterRange(GetDefualtAttackSkillIDByPlayerConfigID(0)); }
 
     /// The strongest one of the character. 0 without any, and while the player is another being.
     std::uint32_t GetUltraSkill() const;

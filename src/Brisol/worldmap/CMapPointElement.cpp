@@ -36,10 +36,13 @@ std::string CMapPointElement::SpriteName() const {
     }
 }
 
-std::string CMapPointElement::Label() const {
-    return (m_eType == eMatchType_Transport ? m_strName : "") + "(" +
-           std::to_string(static_cast<int>(m_vPlace.x)) + "," + std::to_string(static_cast<int>(m_vPlace.y)) +
+std::string CMapPointElement::TextOf(Vec2 place) {
+    return "(" + std::to_string(static_cast<int>(place.x)) + "," + std::to_string(static_cast<int>(place.y)) +
            ")";
+}
+
+std::string CMapPointElement::Label() const {
+    return (m_eType == eMatchType_Transport ? m_strName : "") + TextOf(m_vPlace);
 }
 
 namespace {

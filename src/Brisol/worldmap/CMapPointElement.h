@@ -22,7 +22,9 @@ struct CMapPointElement {
 
     /// The sign for its kind; empty for what isn't marked.
     std::string SpriteName() const;
-    /// "(24,13)"; a gate's begins with where it leads.
+    /// "(24,13)"
+    static std::string TextOf(Vec2 place);
+    /// The same of its own; a gate's begins with where it leads.
     std::string Label() const;
 
     /// The player first, then what stands on the present map.

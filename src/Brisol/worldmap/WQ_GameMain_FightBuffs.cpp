@@ -2,6 +2,7 @@
 
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/CombatMessages.h"
+#include "Brisol/player/ClockText.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/CServerTime.h"
@@ -42,8 +43,7 @@ std::string TimeText(std::int64_t seconds) {
     constexpr std::int64_t kSoonOver = 59;
     const ColorConfigure color =
         seconds > kSoonOver ? ColorConfigure::CC_CHATCHN_HYPER_QUALITY_2 : ColorConfigure::CC_NotMeet_Color;
-    return CColor_Configure::Instance()->getColorString(color) +
-           FormatText("{0:d2}:{1:d2}", seconds / 60, seconds % 60);
+    return CColor_Configure::Instance()->getColorString(color) + ClockText(seconds, false);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/items/WQ_NewFeatureNoticeLogic.h"
+#include "Brisol/player/ClockText.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
@@ -157,8 +158,7 @@ void WQ_GameMain_FightFeatures::CheckDiscount() {
     const std::int64_t left = sells ? LevelPackLeft() : 0;
     Button* pack = UI().GetButton_LiBaoObject();
     if (!pack) return;
-    SetText(UI().GetLabel_LBTimeObject(),
-            FormatText("{0:d2}:{1:d2}:{2:d2}", left / 3600, left / 60 % 60, left % 60));
+    SetText(UI().GetLabel_LBTimeObject(), ClockText(left));
     if (pack->Owner()->ActiveSelf() == (left > 0)) return;
     pack->Owner()->SetActive(left > 0);
     if (UITable* table = UI().GetTable_TopBtn_Main_HorizontalObject()) RepositionList(*table->Owner());

@@ -89,8 +89,7 @@ void WQ_GameMain_FightProbe::ShowMapName() {
 
 void WQ_GameMain_FightProbe::UpdateLocation() {
     const Vec3 place = GameMain::m_GameMainPlayer->GetPos();
-    SetText(UI().GetLabel_LocationObject(), "(" + std::to_string(static_cast<int>(place.x)) + "," +
-                                                std::to_string(static_cast<int>(place.z)) + ")");
+    SetText(UI().GetLabel_LocationObject(), CMapPointElement::TextOf({place.x, place.z}));
 }
 
 void WQ_GameMain_FightProbe::UpdatMapTime() {

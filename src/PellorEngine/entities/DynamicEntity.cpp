@@ -8,6 +8,20 @@
 #include "Utilites/DebugCustom.h"
 #include "platform/SceneObject.h"
 
+static bool MovesUpperHalf(const AnimationAction& uAction) {
+    return uAction.eType == eActionType::EAT_upper || uAction.eType == eActionType::EAT_upperlower;
+}
+
+/// `clip` is for the whole body, or empty. False when the upper half lacks its own.
+static bool SynAnimatorAction(Animator& animator, const AnimationAction& uAction, const std::string& clip) {
+    if (!clip.empty()) {
+        animator.speed = uAction.playSpeed;
+        animator.Play(clip, uAction.eMode, uAction.crosstime);
+    }
+    return !MovesUpperHalf(uAction) || animator.PlayUpper(uAction.strUpper, uAction.eMode) ||
+           animator.PlayUpper(uAction.strUpper, uAction.eMode, "spine");
+}
+
 std::int32_t DynamicEntity::UsualLayer() const {
     constexpr std::int32_t kMoving = 9;
     const std::int32_t around = Entity::UsualLayer();  // windows and cameras of their own have others
@@ -100,23 +114,17 @@ bool DynamicEntity::SyncAction(const AnimationAction& uAction) {
     CallBack();  // of the one before
     if (!self || !m_pAnimator) return false;
     if (GetObjectHelper()) GetObjectHelper()->SetComboPointStart(false);
-    const bool hasUpper =
-        uAction.eType == eActionType::EAT_upper || uAction.eType == eActionType::EAT_upperlower;
     const std::string whole = uAction.eType == eActionType::EAT_full         ? ClipOf(uAction.strFull)
                               : uAction.eType == eActionType::EAT_upperlower ? ClipOf(uAction.strLower)
                                                                              : "";
-    if (!whole.empty()) {
-        m_pAnimator->speed = uAction.playSpeed;
-        m_pAnimator->Play(whole, uAction.eMode, uAction.crosstime);
-    }
-    if (hasUpper && !m_pAnimator->PlayUpper(uAction.strUpper, uAction.eMode) &&
-        !m_pAnimator->PlayUpper(uAction.strUpper, uAction.eMode, "spine")) {
+    if (!SynAnimatorAction(*m_pAnimator, uAction, whole)) {
         if (uAction.strFull != "NULL") DebugCustom::LogError(uAction.strFull + " animation not found ");
         return false;
     }
     if (uAction.m_EventCallBack) {
         m_uActionCallback = uAction.m_EventCallBack;
-        m_evtStartTime = m_pAnimator->Length(hasUpper ? uAction.strUpper : whole) * uAction.eevttime_percent;
+        m_evtStartTime = m_pAnimator->Length(MovesUpperHalf(uAction) ? uAction.strUpper : whole) *
+                         uAction.eevttime_percent;
     }
     return true;
 }

@@ -48,6 +48,19 @@ void GroundMesh::Quad(Vec2 low, Vec2 high, float height, std::uint32_t color) {
     Triangle(a, c, d);
 }
 
+void GroundMesh::Line(Vec3 from, Vec3 to, float width, std::uint32_t color) {
+    const Vec2 start(from.x, from.z), end(to.x, to.z), way = end - start;
+    const float length = glm::length(way);
+    if (length <= 0) return;
+    const Vec2 aside = Vec2(-way.y, way.x) / length * (width / 2);
+    const std::uint32_t a = Add(start - aside, from.y, color), b = Add(start + aside, from.y, color),
+                        c = Add(end + aside, to.y, color), d = Add(end - aside, to.y, color);
+    for (const auto& [left, right] : {std::pair(b, d), std::pair(d, b)}) {
+        Triangle(a, left, right);
+        Triangle(c, right, left);
+    }
+}
+
 void GroundMesh::Spot(Vec2 at, float height, float size, int seed, std::uint32_t color) {
     const float turn = Hash(static_cast<int>(at.x * 97), static_cast<int>(at.y * 97), seed) * 3.14f;
     const Vec2 along(std::cos(turn) * size, std::sin(turn) * size), aside(-along.y * 0.6f, along.x * 0.6f);

@@ -20,6 +20,8 @@ public:
     /// Clockwise, seen from above.
     void Triangle(std::uint32_t a, std::uint32_t b, std::uint32_t c);
     void Quad(Vec2 low, Vec2 high, float height, std::uint32_t color);
+    /// A strip that is seen from both sides; nothing for one that only goes up or down.
+    void Line(Vec3 from, Vec3 to, float width, std::uint32_t color);
     /// A leaf, a tuft or a pebble, turned as chance wants it.
     void Spot(Vec2 at, float height, float size, int seed, std::uint32_t color);
 

@@ -3,6 +3,9 @@
 #include <epoxy/egl.h>
 #include <epoxy/gl.h>
 
+#include <limits>
+
+#include "platform/draw/PicturePrint.h"
 #include "platform/draw/Shader.h"
 #include "platform/draw/Texture.h"
 
@@ -52,12 +55,6 @@ bool IsEmpty(const Rect& rect) {
     return rect.width <= 0 || rect.height <= 0;
 }
 
-/// The smallest one that holds both.
-Rect Unite(const Rect& a, const Rect& b) {
-    const float x = std::min(a.x, b.x), y = std::min(a.y, b.y);
-    return {x, y, std::max(a.Right(), b.Right()) - x, std::max(a.Top(), b.Top()) - y};
-}
-
 int AgeOfWindowPicture() {
     const EGLDisplay display = eglGetCurrentDisplay();
     if (display == EGL_NO_DISPLAY) {
@@ -76,6 +73,11 @@ float AreaOf(const Rect& rect) {
 }
 
 }  // namespace
+
+Rect Unite(const Rect& a, const Rect& b) {
+    const float x = std::min(a.x, b.x), y = std::min(a.y, b.y);
+    return {x, y, std::max(a.Right(), b.Right()) - x, std::max(a.Top(), b.Top()) - y};
+}
 
 void AddPlace(std::vector<Rect>& places, Rect place) {
     constexpr float kWorth = 64 * 64;  // what a place costs, as so much more of another one
@@ -100,12 +102,18 @@ Geometry::~Geometry() {
 
 void Geometry::Clear() {
     m_vertices.clear();
-    m_changed = true;
+    m_version = 0;
 }
 
 void Geometry::AddQuad(const Vertex& a, const Vertex& b, const Vertex& c, const Vertex& d) {
     m_vertices.insert(m_vertices.end(), {a, b, c, d});
-    m_changed = true;
+    m_version = 0;
+}
+
+std::uint64_t Geometry::Version() {
+    static std::uint64_t s_last = 0;
+    if (m_version == 0) m_version = ++s_last;
+    return m_version;
 }
 
 void Geometry::Bind() {
@@ -114,8 +122,7 @@ void Geometry::Bind() {
         glGenBuffers(1, &m_buffer);
     }
     glBindVertexArray(m_array);
-    if (!m_changed) return;
-    m_changed = false;
+    if (std::exchange(m_uploaded, Version()) == m_version) return;
     glBindBuffer(GL_ARRAY_BUFFER, m_buffer);
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(m_vertices.size() * sizeof(Vertex)),
                  m_vertices.data(), GL_DYNAMIC_DRAW);
@@ -156,10 +163,10 @@ const Renderer::Program& Renderer::Use(bool hasMask) {
     return program;
 }
 
-bool Renderer::QuadsChanged() const {
-    return m_items != m_shown || std::any_of(m_items.begin(), m_items.end(), [](const DrawItem& item) {
-               return item.alpha > 0 && !item.selfDrawn && item.geometry->m_changed;
-           });
+void Renderer::Add(const DrawItem& item) {
+    DrawItem& added = m_items.emplace_back(item);
+    added.isShaded = isShaded;
+    added.version = item.selfDrawn ? 0 : item.geometry->Version();
 }
 
 bool Renderer::Changed() const {
@@ -169,7 +176,8 @@ bool Renderer::Changed() const {
 }
 
 Pace Renderer::GetPace(bool spares) const {
-    if (m_still == 0 || QuadsChanged() || !MovingPlaces(1)) return std::max(Pace::Even, PaceOfThings(spares));
+    const bool isCalm = !m_changes.empty() && m_changes.front().empty() && !QuadsChanged();
+    if (!isCalm || !MovingPlaces(1)) return std::max(Pace::Even, PaceOfThings(spares));
     return PaceOfThings(spares);
 }
 
@@ -193,19 +201,126 @@ std::optional<std::vector<Rect>> Renderer::MovingPlaces(int age) const {
     return places;
 }
 
+std::size_t Renderer::PartCount(const DrawItem& item) {
+    if (item.alpha <= 0) return 0;
+    return item.selfDrawn ? 1 : static_cast<std::size_t>(item.quadCount);
+}
+
+std::vector<Renderer::Part> Renderer::Parts(Vec2 size, float pixelsPerUnit) const {
+    const float edge = 1 / pixelsPerUnit;
+    const Vec2 units = size / pixelsPerUnit;
+    const Rect screen{-units.x / 2, -units.y / 2, units.x, units.y};
+    std::vector<Part> parts;
+    for (const DrawItem& item : m_items) {
+        const std::size_t count = PartCount(item);
+        if (count == 0) continue;
+        PicturePrint all;
+        all.Add(item.alpha);
+        const auto add = [&](PicturePrint print, const Rect& place) {
+            const Rect seen = Intersect(place, item.clips ? Intersect(screen, item.clip) : screen);
+            print.Add(seen);
+            parts.push_back({print.Value(), seen});
+        };
+        if (item.selfDrawn) {
+            all.Add(item.selfDrawn);
+            add(all, IsEmpty(item.reach) ? screen : item.reach);
+            continue;
+        }
+        all.Add(item.texture ? item.texture->Content() : 0);
+        all.Add(item.additive);
+        if (item.mask) {
+            all.Add(item.mask->Content());
+            all.Add(item.maskPlace);
+            all.Add(item.transform);
+        }
+        const Vertex* corner = &item.geometry->m_vertices[static_cast<std::size_t>(item.firstQuad) * 4];
+        for (std::size_t quad = 0; quad < count; ++quad) {
+            PicturePrint print = all;
+            Vec2 low(std::numeric_limits<float>::max()), high(-low);
+            for (int i = 0; i < 4; ++i, ++corner) {
+                const Vec2 at(item.transform * Vec4(corner->position, 1));
+                print.Add(std::pair(at, corner->uv));
+                print.Add(corner->color);
+                low = glm::min(low, at);
+                high = glm::max(high, at);
+            }
+            add(print, {low.x - edge, low.y - edge, high.x - low.x + 2 * edge, high.y - low.y + 2 * edge});
+        }
+    }
+    return parts;
+}
+
+// Parts that both have in the same order look the same in both.
+std::vector<Rect> Renderer::Differences(std::span<const Part> before, std::span<const Part> now) {
+    const auto isSame = [](const Part& a, const Part& b) { return a.print == b.print; };
+    const auto first = std::mismatch(before.begin(), before.end(), now.begin(), now.end(), isSame);
+    before = {first.first, before.end()};
+    now = {first.second, now.end()};
+    const auto last = std::mismatch(before.rbegin(), before.rend(), now.rbegin(), now.rend(), isSame);
+    before = before.first(before.size() - static_cast<std::size_t>(last.first - before.rbegin()));
+    now = now.first(now.size() - static_cast<std::size_t>(last.second - now.rbegin()));
+
+    std::vector<std::pair<std::size_t, std::size_t>> known;  // prints and where they stand
+    for (std::size_t i = 0; i < before.size(); ++i) known.emplace_back(before[i].print, i);
+    std::sort(known.begin(), known.end());
+    std::vector<Rect> places;
+    std::size_t next = 0;
+    const auto leaveOut = [&](std::size_t end) {
+        for (; next < end; ++next) AddPlace(places, before[next].place);
+    };
+    for (const Part& part : now) {
+        const auto same = std::lower_bound(known.begin(), known.end(), std::pair(part.print, next));
+        if (same == known.end() || same->first != part.print) {
+            AddPlace(places, part.place);
+            continue;
+        }
+        leaveOut(same->second);
+        ++next;
+    }
+    leaveOut(before.size());
+    return places;
+}
+
+std::optional<std::vector<Rect>> Renderer::Note(bool haveQuadsChanged, std::size_t around, Vec2 size,
+                                                float pixelsPerUnit) {
+    constexpr std::size_t kMostBuffers = 4;
+    const auto age = static_cast<std::size_t>(pictureAge());
+    const bool isOther = std::exchange(m_around, around) != around;
+    std::vector<Rect> changes;
+    if (haveQuadsChanged || isOther) {
+        std::vector<Part> parts = Parts(size, pixelsPerUnit);
+        changes = Differences(m_parts, parts);
+        m_parts = std::move(parts);
+    }
+    if (isOther || age == 0) {
+        m_changes.clear();
+        return {};
+    }
+    m_changes.push_front(std::move(changes));
+    if (m_changes.size() > kMostBuffers) m_changes.pop_back();
+    if (age > m_changes.size()) return {};
+    auto places = MovingPlaces(static_cast<int>(age));
+    for (std::size_t i = 0; places && i < age; ++i)
+        for (const Rect& place : m_changes[i]) AddPlace(*places, place);
+    return places;
+}
+
 void Renderer::Draw(RenderTexture* target, int width, int height, float pixelsPerUnit, Color background) {
-    const int age = target ? 0 : pictureAge();
-    m_still = age == 0 || QuadsChanged() ? 0 : m_still + 1;
-    const auto places = m_still > 0 && m_still >= age ? MovingPlaces(age) : std::nullopt;
+    const bool haveQuadsChanged = QuadsChanged();
     m_shown.clear();
     if (!target) m_shown = m_items;
     std::stable_sort(m_items.begin(), m_items.end(), [](const DrawItem& a, const DrawItem& b) {
         return std::tie(a.queue, a.depth, a.order) < std::tie(b.queue, b.depth, b.order);
     });
+    PicturePrint around;
+    around.Add(std::pair(width, height));
+    around.Add(pixelsPerUnit);
+    around.Add(background);
+    const Vec2 size(width, height);
+    const auto places = target ? std::nullopt : Note(haveQuadsChanged, around.Value(), size, pixelsPerUnit);
     glBindFramebuffer(GL_FRAMEBUFFER, target ? target->Framebuffer() : 0);
     glViewport(0, 0, width, height);
     glClearColor(background.r, background.g, background.b, 1);
-    const Vec2 size(width, height);
     if (places)
         for (const Rect& place : *places) DrawItems(size, pixelsPerUnit, &place);
     else
@@ -235,11 +350,21 @@ void Renderer::DrawItems(Vec2 size, float pixelsPerUnit, const Rect* place) {
     for (const DrawItem& item : m_items) mostQuads = std::max(mostQuads, item.firstQuad + item.quadCount);
     const Mat4 projection =
         glm::scale(Mat4(1), Vec3(2 * pixelsPerUnit / size.x, 2 * pixelsPerUnit / size.y, 0.0001f));
+    std::size_t nextPart = 0;
     for (const DrawItem& item : m_items) {
-        if ((item.quadCount == 0 && !item.selfDrawn) || item.alpha <= 0) continue;
+        std::size_t first = 0, end = PartCount(item);
+        if (place) {
+            const Part* parts = m_parts.data() + nextPart;
+            nextPart += end;
+            const auto isOutside = [&](std::size_t part) {
+                return IsEmpty(Intersect(parts[part].place, *place));
+            };
+            while (first < end && isOutside(first)) ++first;
+            while (first < end && isOutside(end - 1)) --end;
+        }
+        if (first == end) continue;
         if (item.clips) {
             const Rect clip = place ? Intersect(item.clip, *place) : item.clip;
-            if (place && IsEmpty(clip)) continue;
             clipTo(clip);
         } else if (place) {
             clipTo(*place);
@@ -276,8 +401,9 @@ void Renderer::DrawItems(Vec2 size, float pixelsPerUnit, const Rect* place) {
         const Mat4 matrix = projection * item.transform;
         glUniformMatrix4fv(program.matrix, 1, GL_FALSE, &matrix[0][0]);
         glUniform1f(program.alpha, item.alpha);
-        glDrawElements(GL_TRIANGLES, item.quadCount * 6, GL_UNSIGNED_INT,
-                       reinterpret_cast<const void*>(static_cast<std::size_t>(item.firstQuad) * 6 *
-                                                     sizeof(std::uint32_t)));
+        first += static_cast<std::size_t>(item.firstQuad);
+        end += static_cast<std::size_t>(item.firstQuad);
+        glDrawElements(GL_TRIANGLES, static_cast<int>((end - first) * 6), GL_UNSIGNED_INT,
+                       reinterpret_cast<const void*>(first * 6 * sizeof(std::uint32_t)));
     }
 }

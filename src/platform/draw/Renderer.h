@@ -1,6 +1,8 @@
 #pragma once
+#include <deque>
 #include <memory>
 #include <optional>
+#include <span>
 #include <vector>
 
 #include "platform/Math.h"
@@ -30,12 +32,15 @@ public:
 private:
     friend class Renderer;
     void Bind();
+    std::uint64_t Version();
 
     std::vector<Vertex> m_vertices;
     unsigned m_array = 0, m_buffer = 0;
-    bool m_changed = true;
+    std::uint64_t m_version = 0, m_uploaded = 0;  // 0: it has changed and has no number yet
 };
 
+/// The smallest one that holds both.
+Rect Unite(const Rect& a, const Rect& b);
 /// Adds one to places that are drawn anew. Those that lie near each other become one, since each takes its
 /// time, too.
 void AddPlace(std::vector<Rect>& places, Rect place);
@@ -80,8 +85,10 @@ struct DrawItem {
     Rect maskPlace;                 // in the geometry's coordinates
     /// Drawn in place of quads. Most move by themselves: then the next frame is drawn, too.
     SelfDrawn* selfDrawn = nullptr;
-    Rect reach;             // of that
-    bool isShaded = false;  // the renderer sets it
+    Rect reach;  // of that
+    // The renderer sets these.
+    bool isShaded = false;
+    std::uint64_t version = 0;  // of the geometry
 
     bool operator==(const DrawItem&) const = default;
 };
@@ -92,7 +99,7 @@ public:
     Renderer();
     ~Renderer();
 
-    void Add(const DrawItem& item) { m_items.emplace_back(item).isShaded = isShaded; }
+    void Add(const DrawItem& item);
     /// What is added now lies below a shade that covers the screen.
     bool isShaded = false;
     /// Whether the window, as it was drawn last, shows something else than what is collected now.
@@ -103,24 +110,39 @@ public:
     /// Forgets what was collected.
     void Clear() { m_items.clear(); }
     /// Draws the collected things and forgets them. Without target into the window, which keeps what it
-    /// shows where nothing moves.
+    /// shows where nothing has changed.
     void Draw(RenderTexture* target, int width, int height, float pixelsPerUnit, Color background);
 
     /// Tells how many frames ago the window showed what one draws over now; 0: nobody knows what that is.
     std::function<int()> pictureAge;
 
 private:
+    /// A quad, or something that draws itself.
+    struct Part {
+        std::size_t print = 0;  // tells it from all that look different
+        Rect place;             // canvas units
+    };
     /// Whether something else than what draws itself has changed since the window was drawn last.
-    bool QuadsChanged() const;
+    bool QuadsChanged() const { return m_items != m_shown; }
     Pace PaceOfThings(bool spares) const;
     /// Where things draw themselves over a picture that was shown so many frames ago; none if that can be
     /// anywhere.
     std::optional<std::vector<Rect>> MovingPlaces(int age) const;
+    /// Notes what the window will show. Tells where that is something else than what its buffer holds; none
+    /// if that can be anywhere.
+    std::optional<std::vector<Rect>> Note(bool haveQuadsChanged, std::size_t around, Vec2 size,
+                                          float pixelsPerUnit);
+    static std::size_t PartCount(const DrawItem& item);
+    std::vector<Part> Parts(Vec2 size, float pixelsPerUnit) const;
+    /// Where two pictures differ.
+    static std::vector<Rect> Differences(std::span<const Part> before, std::span<const Part> now);
     /// All of them, or what lies in one place.
     void DrawItems(Vec2 size, float pixelsPerUnit, const Rect* place);
 
-    std::vector<DrawItem> m_items, m_shown;  // m_shown: in the window
-    int m_still = 0;                         // frames that the window has shown since quads changed
+    std::vector<DrawItem> m_items, m_shown;   // m_shown: in the window
+    std::vector<Part> m_parts;                // of what the window shows, in drawing order
+    std::size_t m_around = 0;                 // tells sizes and background from others
+    std::deque<std::vector<Rect>> m_changes;  // where quads became others; the last picture first
     std::unique_ptr<Texture> m_white;
     struct Program {
         unsigned handle = 0;

@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <epoxy/gl.h>
 
+#include <atomic>
 #include <bit>
 
 #include "platform/draw/Window.h"
@@ -103,6 +104,11 @@ void Texture::Show(const Image& image) const {
     if (isPlain) glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
 }
 
+std::uint64_t Texture::NextContent() {
+    static std::atomic<std::uint64_t> s_last = 0;
+    return ++s_last;
+}
+
 Texture::~Texture() {
     if (m_handle) glDeleteTextures(1, &m_handle);
 }
@@ -128,7 +134,7 @@ void Texture::UnregisterAll() {
 }
 
 void Texture::Update(int x, int y, int width, int height, const std::uint8_t* bytes) {
-    ++m_updates;
+    m_content = NextContent();
     glBindTexture(GL_TEXTURE_2D, m_handle);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, m_kind == Kind::Color ? GL_RGBA : GL_RED,

@@ -25,8 +25,8 @@ public:
     int Height() const { return m_height; }
     /// Replaces a rectangle; the bytes are its rows without gaps.
     void Update(int x, int y, int width, int height, const std::uint8_t* bytes);
-    /// How often that was done.
-    int Updates() const { return m_updates; }
+    /// Tells its content from that of all others, and from what it had before.
+    std::uint64_t Content() const { return m_content; }
     unsigned Handle() const {
         if (m_read) ReadNow();
         return m_handle;
@@ -41,10 +41,12 @@ private:
     void Create() const;
     void Show(const Image& image) const;
     void ReadNow() const;
+    static std::uint64_t NextContent();
 
     mutable std::function<std::optional<Image>()> m_read;
     mutable unsigned m_handle = 0;
-    int m_width, m_height, m_updates = 0;
+    int m_width, m_height;
+    std::uint64_t m_content = NextContent();
     Kind m_kind;
 };
 

@@ -20,10 +20,11 @@
 namespace {
 constexpr std::uint64_t kMaxBytes = 256 << 20;  // of all assets of a bundle
 
-// Bundles that somebody holds, by name in lower case. The worker adds them, the main thread asks.
+// Bundles that somebody holds, by name in lower case: a file that was opened twice is there until both are
+// let go. The worker adds them, the main thread asks.
 struct OpenBundles {
     std::mutex mutex;
-    std::map<std::string, std::weak_ptr<const Bundle>, std::less<>> byName;
+    std::map<std::string, std::vector<std::weak_ptr<const Bundle>>, std::less<>> byName;
 
     static OpenBundles& Get() {
         static auto* const s_instance = new OpenBundles;
@@ -32,7 +33,9 @@ struct OpenBundles {
     std::shared_ptr<const Bundle> Find(std::string_view name) {
         std::lock_guard lock(mutex);
         const auto found = byName.find(LowerCase(name));
-        return found == byName.end() ? nullptr : found->second.lock();
+        if (found == byName.end()) return nullptr;
+        std::erase_if(found->second, [](const auto& bundle) { return bundle.expired(); });
+        return found->second.empty() ? nullptr : found->second.back().lock();  // the newest
     }
 };
 
@@ -72,7 +75,17 @@ SceneObject* Asset::Template() const {
 }
 
 const std::shared_ptr<const ModelData>& Asset::Model() const {
-    if (!model && kind == AssetKind::Mesh) model = ReadModel(bytes, file);
+    if (model || kind != AssetKind::Mesh) return model;
+    model = ReadModel(bytes, file);
+    // Figures outlive the files that they came from: their movements must, too.
+    struct MovingModel {
+        std::shared_ptr<const ModelData> data;
+        AssetPtr moves;
+    };
+    if (const AssetPtr moves = model && !model->moves.empty() ? FindAsset(model->moves) : nullptr) {
+        const auto moving = std::make_shared<MovingModel>(MovingModel{model, moves});
+        model = {moving, moving->data.get()};
+    }
     return model;
 }
 
@@ -208,7 +221,7 @@ std::shared_ptr<const Bundle> Bundle::Finish(BundleReader& reader, const std::st
     if (withModel && bundle->m_main != kNone) bundle->m_assets[bundle->m_main].Model();
     OpenBundles& open = OpenBundles::Get();
     std::lock_guard lock(open.mutex);
-    open.byName[LowerCase(bundle->m_name)] = bundle;
+    open.byName[LowerCase(bundle->m_name)].push_back(bundle);
     return bundle;
 }
 

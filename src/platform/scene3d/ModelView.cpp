@@ -1,6 +1,7 @@
 #include "platform/scene3d/ModelView.h"
 
 #include "platform/SceneObject.h"
+#include "platform/World.h"
 #include "platform/scene3d/Model.h"
 #include "platform/scene3d/Particles.h"
 #include "platform/scene3d/SceneRenderer.h"
@@ -54,10 +55,11 @@ bool ModelView::IsStill() const {
            m_shown == SceneRenderer::Fingerprint(m_stage, ViewOf(m_shownToClip, m_shownAlpha));
 }
 
-// A figure breathes and turns, sparks fly: whenever they leave their place it grows, for then all of the
-// window is drawn anew.
+// A figure breathes and turns, sparks fly: whenever they leave their place it grows. It shrinks when they
+// have needed much less of it for a while.
 Rect ModelView::Reach() {
-    constexpr float kRoom = 6;  // canvas units on each side
+    constexpr float kRoom = 6;    // canvas units on each side
+    constexpr double kWhile = 2;  // seconds
     Vec2 low(1e6f), high(-1e6f);
     for (const Visual* visual : m_stage.Visuals()) {
         Box box;
@@ -70,18 +72,17 @@ Rect ModelView::Reach() {
         low = glm::min(low, Vec2(box.low));
         high = glm::max(high, Vec2(box.high));
     }
-    const Vec2 size = high - low;
     const bool fits =
         low.x >= m_reach.x && low.y >= m_reach.y && high.x <= m_reach.Right() && high.y <= m_reach.Top();
-    const bool isTight = 2 * std::max(size.x, size.y) > std::max(m_reach.width, m_reach.height);
-    if (fits && isTight) return m_reach;
-    low -= kRoom;
-    high += kRoom;
-    if (isTight && m_reach.width > 0) {
-        low = glm::min(low, Vec2(m_reach.x, m_reach.y));
-        high = glm::max(high, Vec2(m_reach.Right(), m_reach.Top()));
-    }
-    return m_reach = {low.x, low.y, high.x - low.x, high.y - low.y};
+    const Rect now{low.x - kRoom, low.y - kRoom, high.x - low.x + 2 * kRoom, high.y - low.y + 2 * kRoom};
+    m_needed = m_needed.width > 0 ? Unite(m_needed, now) : now;
+    if (!fits) m_reach = m_reach.width > 0 ? Unite(m_reach, now) : now;
+    const double time = World::Get().Time().realNow;
+    if (time - m_reviewed < kWhile) return m_reach;
+    m_reviewed = time;
+    if (2 * m_needed.width * m_needed.height < m_reach.width * m_reach.height) m_reach = m_needed;
+    m_needed = {};
+    return m_reach;
 }
 
 void ModelView::Fields(FieldVisitor& v) {

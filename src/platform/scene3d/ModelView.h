@@ -39,7 +39,8 @@ private:
     Ref<SceneObject> m_floor;
     float m_unitsPerMetre = 84, m_lookDown = 15;
     bool m_isLively = false;
-    Rect m_reach;
+    Rect m_reach, m_needed;  // m_needed: since it was reviewed
+    double m_reviewed = 0;
     Mat4 m_shownToClip{1};  // of the last picture
     float m_shownAlpha = 1;
     std::size_t m_shown = 0;  // see SceneRenderer::Fingerprint

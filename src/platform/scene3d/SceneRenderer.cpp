@@ -111,8 +111,8 @@ vec3 Shown(vec3 x) {
 in vec2 pixelBehind;
 // 0 where nobody has been, with an edge like that of clouds. It lies over the picture: what stands is as clear
 // as the ground behind it.
-float Seen() {
-    vec2 at = pixelBehind, waves = sin(at * 0.9 + 1.7 * sin(at.yx * 0.37)) * sin(at.yx * 1.7 + 0.6);
+float Seen(vec2 at) {
+    vec2 waves = sin(at * 0.9 + 1.7 * sin(at.yx * 0.37)) * sin(at.yx * 1.7 + 0.6);
     float clear = texture(seen, (at - seenSquare.xy) / seenSquare.z).a;
     return smoothstep(0.05, 0.95, clear + 0.13 * (waves.x + waves.y) * clear * (1.0 - clear) * 4.0);
 }
@@ -186,9 +186,9 @@ void main() {
     float clear = fogKind == 1 ? clamp((fog.y - pixelDepth) / (fog.y - fog.x), 0.0, 1.0)
                 : fogKind == 0 ? 1.0 : exp(fogKind == 2 ? -thick : -thick * thick);
 #ifdef SEEN
-    float here = Seen();
+    float here = Seen(pixelBehind);
 #ifdef STANDS
-    if (here <= 0.0) discard;
+    if (here <= 0.0 || Seen(pixelGround) < 0.5) discard;  // or it would hide what one has seen
 #endif
     clear = min(clear, mix(0.06, 1.0, here));
 #endif
@@ -242,10 +242,8 @@ bool AreAlike(const ModelItem& a, const ModelItem& b) {
            a.hiddenParts == b.hiddenParts && a.receivesShadow == b.receivesShadow && a.isLit == b.isLit;
 }
 
-/// It may have another content by now.
 void Add(PicturePrint& print, const Texture* picture) {
-    print.Add(picture);
-    if (picture) print.Add(picture->Updates());
+    print.Add(picture ? picture->Content() : 0);
 }
 
 using JointRows = std::array<Vec4, 3 * ModelData::kMaxJoints>;

@@ -3,9 +3,9 @@
 #include <map>
 #include <memory>
 #include <span>
-#include <string_view>
 #include <vector>
 
+#include "platform/draw/PicturePrint.h"
 #include "platform/scene3d/Frustum.h"
 #include "platform/scene3d/ModelData.h"
 #include "platform/scene3d/ParticleRenderer.h"
@@ -31,20 +31,6 @@ struct ModelItem {
     bool receivesShadow = true;
     bool isLit = true;  // else there is only the ambient light
     int queue = 0;      // see Model
-};
-
-/// Tells one picture from another by all that goes into it.
-class PicturePrint {
-public:
-    template <typename T>
-    void Add(const T& value) {
-        const std::string_view bytes(reinterpret_cast<const char*>(&value), sizeof value);
-        m_value = m_value * 31 + std::hash<std::string_view>()(bytes);
-    }
-    std::size_t Value() const { return m_value; }
-
-private:
-    std::size_t m_value = 1;
 };
 
 /// Draws stages with the graphics card. Equal things go there together.

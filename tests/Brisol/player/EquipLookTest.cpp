@@ -5,18 +5,13 @@
 #include "Brisol/player/CItemDetail.h"
 #include "PellorEngine/ConfigPack.h"
 #include "PellorEngine/IniManager.h"
-#include "PellorEngine/resources/ResInfosResource.h"
-#include "Utilites/AESHelper.h"
-#include "platform/io/Bundle.h"
-#include "platform/io/Files.h"
+#include "support/BuiltPackage.h"
 
 namespace {
 
 TEST(EquipLookTest, ArmourAndWeaponsOfTheContentAreSeen) {
-    const std::string package = BUILD_DIR "/package";
-    ASSERT_TRUE(AESHelper::LoadKey(AsText(ReadFile(package + "/cipher.xml").value_or(Bytes()))));
-    const auto index = Bundle::Read(package + "/res.brevok"), items = Bundle::Read(package + "/ini.brevok");
-    ASSERT_TRUE(index && ResInfosResource::Read(index->MainAsset()->bytes));
+    const BuiltPackage package;
+    const auto items = Bundle::Read(PackageFolder() + "/ini.brevok");
     IniManager::GetInstance()->Add(2, &CItemDetail::CreateIni, "ini/item");
     ASSERT_TRUE(items && ReadIniPack(items->MainAsset()->bytes));
     int seen = 0;

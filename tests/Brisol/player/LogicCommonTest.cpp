@@ -6,6 +6,7 @@
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/messages/ShopMessages.h"
+#include "Brisol/player/ClockText.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/tables/CSpeedUpFight_wqTable.h"
@@ -73,6 +74,8 @@ TEST(LogicCommonTexts, Times) {
                                                   {86400, "1天0时0分"},
                                                   {86400 + 3661, "1天1时1分"}};
     for (const auto& [seconds, text] : kCases) EXPECT_EQ(LogicCommon::GetTimeString(seconds), text);
+    EXPECT_EQ(ClockText(90061), "25:01:01");
+    EXPECT_EQ(ClockText(3665, false), "61:05");
     constexpr std::pair<int, std::string_view> kSpans[] = {
         {-1, "00秒"}, {59, "59秒"}, {3661, "01时01分01秒"}, {90061, "1天01时01分01秒"}};
     for (const auto& [seconds, text] : kSpans) EXPECT_EQ(LogicCommon::GetTimeSpanString(seconds), text);

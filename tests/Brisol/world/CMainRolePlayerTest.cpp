@@ -595,10 +595,12 @@ TEST_F(CMainRolePlayerTest, ARobotComesAndStrikes) {
     EXPECT_LT(glm::distance(robot.GetPlace(), Body().GetPlace()), 4.01f);
     // No server tells of its blows, nor of those that it gets.
     EXPECT_TRUE(Until([] { return Player().GetData(TYPE_HP) < 100; }));
-    GamePlayerMgr::SetHide(true, false);
+    GamePlayerMgr::ShieldNonNativePlayer();
     EXPECT_FALSE(robot.GetFigure().Root().ActiveSelf());
     EXPECT_TRUE(Body().GetFigure().Root().ActiveSelf());
-    GamePlayerMgr::SetHide(false, false);
+    GamePlayerMgr::ShieldPlayer(false);  // a cutscene is over
+    EXPECT_FALSE(robot.GetFigure().Root().ActiveSelf());
+    GamePlayerMgr::ShieldNonNativePlayer();
     EXPECT_TRUE(robot.GetFigure().Root().ActiveSelf());
     robot.GetWounds().ClearDamageResult();  // the player has struck back already
     robot.GetWounds().SetHp(5, 100);

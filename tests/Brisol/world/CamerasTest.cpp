@@ -7,12 +7,14 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/PlayerCamera.h"
+#include "Brisol/world/SkillUse.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SceneInfo.h"
 #include "PellorEngine/scenes/RenderTextureManager.h"
 #include "PellorEngine/scenes/SceneScripts.h"
 #include "platform/Application.h"
 #include "platform/InputState.h"
+#include "platform/Log.h"
 #include "platform/SceneObject.h"
 #include "platform/World.h"
 #include "platform/draw/Texture.h"
@@ -229,6 +231,9 @@ TEST_F(CamerasTest, DevelopersHaveAMenuAndAMark) {
     ASSERT_TRUE(light);
     EXPECT_EQ(light->WorldPosition(), Body().GetPos() + Vec3(0, 5, 0));
 
+    const auto* circle = light->Below("Reach")->GetBelow<Model>();
+    EXPECT_NEAR(circle->Bounds().high.x, Body().Skills().NormalRange(), 0.1f);
+
     ASSERT_TRUE(Body().MoveToPos({24, 18}));
     Frame();
     EXPECT_TRUE(mark->Child(0)->ActiveSelf());
@@ -238,6 +243,15 @@ TEST_F(CamerasTest, DevelopersHaveAMenuAndAMark) {
     EXPECT_NEAR(facing.y, 0, 1e-5f);
     Run(3);
     EXPECT_FALSE(mark->Child(0)->ActiveSelf());
+
+    LogCapture log;
+    LogError("a fault");
+    Frame();
+    EXPECT_TRUE(TextOf("Label_BugInfo").ends_with("a fault\n"));
+    const std::string next = TextOf("AloneRoamMenu/Button_MapBehind");
+    Click("AloneRoamMenu/Button_MapBehind");
+    Frame();
+    EXPECT_EQ(TextOf("AloneRoamMenu/Label_Map").find(next), 0u);
 }
 
 TEST(PictureTest, OfWhatACameraSees) {

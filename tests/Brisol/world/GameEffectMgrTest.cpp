@@ -4,14 +4,13 @@
 
 #include "Brisol/tables/CEffectTable.h"
 #include "Brisol/world/Creatures.h"
-#include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/sound/SoundManager.h"
-#include "Utilites/AESHelper.h"
 #include "platform/Log.h"
 #include "platform/io/Bundle.h"
 #include "platform/io/Files.h"
 #include "platform/scene3d/Model.h"
 #include "platform/scene3d/Particles.h"
+#include "support/BuiltPackage.h"
 #include "support/ResourceFrames.h"
 #include "support/TableText.h"
 #include "support/WindowFixture.h"
@@ -26,11 +25,6 @@ class GameEffectMgrTest : public WindowFixture {
 protected:
     void SetUp() override {
         WindowFixture::SetUp();
-        const std::string package = BUILD_DIR "/package";
-        SetPackageFolder(package);
-        ASSERT_TRUE(AESHelper::LoadKey(AsText(ReadFile(package + "/cipher.xml").value_or(Bytes()))));
-        const auto index = Bundle::Read(package + "/res.brevok");
-        ASSERT_TRUE(index && ResInfosResource::Read(index->MainAsset()->bytes));
         FillTable<CEffectTable>(
             "801,10401,blow,1,1.5,Bind_bone,Bind_bone,0,\n"
             "806,10406,glow,2,,Root_node,Root_node,0,\n");
@@ -38,7 +32,6 @@ protected:
     void TearDown() override {
         GameEffectMgr::DeleteAllEffect();
         WindowFixture::TearDown();
-        SetPackageFolder(m_packageBefore);
     }
     /// Without letting time pass for what is seen.
     template <typename Condition>
@@ -57,8 +50,8 @@ protected:
         return ObjectOf(effect) && ObjectOf(effect)->GetBelow<Particles>();
     }
 
-    std::string m_packageBefore = PackageFolder();
     ResourceFrames m_resources;
+    BuiltPackage m_package;
 };
 
 TEST_F(GameEffectMgrTest, AtAPlaceAsLongAsTheTableSays) {

@@ -5,13 +5,13 @@
 #include "Brisol/world/CBiology.h"
 #include "Brisol/world/Creatures.h"
 #include "PellorEngine/resources/ResInfosResource.h"
-#include "Utilites/AESHelper.h"
 #include "platform/Log.h"
 #include "platform/World.h"
 #include "platform/io/Bundle.h"
 #include "platform/io/Files.h"
 #include "platform/scene3d/Model.h"
 #include "platform/scene3d/Particles.h"
+#include "support/BuiltPackage.h"
 #include "support/ResourceFrames.h"
 #include "support/WindowFixture.h"
 
@@ -27,12 +27,7 @@ class OutfitTest : public WindowFixture {
 protected:
     void SetUp() override {
         WindowFixture::SetUp();
-        const std::string package = BUILD_DIR "/package";
-        SetPackageFolder(package);
-        ASSERT_TRUE(AESHelper::LoadKey(AsText(ReadFile(package + "/cipher.xml").value_or(Bytes()))));
-        const auto index = Bundle::Read(package + "/res.brevok");
-        ASSERT_TRUE(index && ResInfosResource::Read(index->MainAsset()->bytes));
-        m_moves = Bundle::Read(package + "/models/resdpd_people_moves.brevok");
+        m_moves = Bundle::Read(PackageFolder() + "/models/resdpd_people_moves.brevok");
         m_figure = std::make_unique<Figure>("Biology");
         m_figure->Show(kSwordsman);
         ASSERT_TRUE(Until([&] { return m_figure->GetModel() != nullptr; }));
@@ -40,7 +35,6 @@ protected:
     void TearDown() override {
         m_figure = nullptr;
         WindowFixture::TearDown();
-        SetPackageFolder(m_packageBefore);
     }
     template <typename Condition>
     bool Until(Condition condition) {
@@ -55,9 +49,9 @@ protected:
         return object ? object->Parent()->Name() : "";
     }
 
-    std::string m_packageBefore = PackageFolder();
     std::shared_ptr<const Bundle> m_moves;
     ResourceFrames m_resources;
+    BuiltPackage m_package;
     std::unique_ptr<Figure> m_figure;
 };
 

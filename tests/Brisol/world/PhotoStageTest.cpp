@@ -4,12 +4,11 @@
 
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GamePhotoMgr.h"
-#include "PellorEngine/resources/ResInfosResource.h"
-#include "Utilites/AESHelper.h"
 #include "platform/io/Bundle.h"
 #include "platform/io/Files.h"
 #include "platform/scene3d/ModelView.h"
 #include "platform/ui/Sprite.h"
+#include "support/BuiltPackage.h"
 #include "support/ResourceFrames.h"
 #include "support/WindowFixture.h"
 
@@ -18,19 +17,11 @@ namespace {
 /// With the models that the build has packed.
 class PhotoStageTest : public WindowFixture {
 protected:
-    void SetUp() override {
-        WindowFixture::SetUp();
-        const std::string package = BUILD_DIR "/package";
-        SetPackageFolder(package);
-        ASSERT_TRUE(AESHelper::LoadKey(AsText(ReadFile(package + "/cipher.xml").value_or(Bytes()))));
-        const auto index = Bundle::Read(package + "/res.brevok");
-        ASSERT_TRUE(index && ResInfosResource::Read(index->MainAsset()->bytes));
-    }
+    void SetUp() override { WindowFixture::SetUp(); }
     void TearDown() override {
         PhotoStageManager::GetInstrance()->DeleteAllPhoto();
         Creatures::Instance()->Clean();
         WindowFixture::TearDown();
-        SetPackageFolder(m_packageBefore);
     }
     template <typename Condition>
     bool Until(Condition condition) {
@@ -40,8 +31,8 @@ protected:
         });
     }
 
-    std::string m_packageBefore = PackageFolder();
     ResourceFrames m_resources;
+    BuiltPackage m_package;
 };
 
 TEST_F(PhotoStageTest, ShowsCreaturesOnWidgetsAndTurnsThem) {

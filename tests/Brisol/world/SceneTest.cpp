@@ -7,7 +7,6 @@
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/scenes/MadeMap.h"
 #include "PellorEngine/scenes/SceneManager.h"
-#include "Utilites/AESHelper.h"
 #include "platform/Log.h"
 #include "platform/World.h"
 #include "platform/draw/Texture.h"
@@ -17,6 +16,7 @@
 #include "platform/scene3d/LightMaps.h"
 #include "platform/scene3d/Model.h"
 #include "platform/ui/Sprite.h"
+#include "support/BuiltPackage.h"
 #include "support/ResourceFrames.h"
 #include "support/TemporaryFolder.h"
 #include "support/WindowFixture.h"
@@ -28,11 +28,6 @@ class SceneTest : public WindowFixture {
 protected:
     void SetUp() override {
         WindowFixture::SetUp();
-        const std::string package = BUILD_DIR "/package";
-        SetPackageFolder(package);
-        ASSERT_TRUE(AESHelper::LoadKey(AsText(ReadFile(package + "/cipher.xml").value_or(Bytes()))));
-        const auto index = Bundle::Read(package + "/res.brevok");
-        ASSERT_TRUE(index && ResInfosResource::Read(index->MainAsset()->bytes));
         SceneManager::GetInstance()->InitModule();
         m_data.m_bAutoGenerateMap = false;
         m_data.MakeSize();
@@ -40,7 +35,6 @@ protected:
     void TearDown() override {
         m_scene = nullptr;
         WindowFixture::TearDown();
-        SetPackageFolder(m_packageBefore);
     }
     void Enter() {
         m_scene = std::make_unique<Scene>(m_data);
@@ -66,8 +60,8 @@ protected:
         return seconds;
     }
 
-    std::string m_packageBefore = PackageFolder();
     ResourceFrames m_resources;
+    BuiltPackage m_package;
     SceneData m_data;
     std::unique_ptr<Scene> m_scene;
     LoadProcessInfo m_process;

@@ -7,14 +7,13 @@
 #include "PellorEngine/entities/AnimatorControllerHelperManager.h"
 #include "PellorEngine/entities/ComponentEntity.h"
 #include "PellorEngine/resources/PackageRegistry.h"
-#include "PellorEngine/resources/ResInfosResource.h"
-#include "Utilites/AESHelper.h"
 #include "platform/Log.h"
 #include "platform/World.h"
 #include "platform/io/Bundle.h"
 #include "platform/io/Files.h"
 #include "platform/scene3d/Raycast.h"
 #include "platform/ui/WidgetComponents.h"
+#include "support/BuiltPackage.h"
 #include "support/ResourceFrames.h"
 
 namespace {
@@ -25,18 +24,8 @@ constexpr std::uint32_t kHouse = 11023, kWolf = 10101, kSwordsman = 10001;
 /// With the models that the build has packed.
 class EntityManagerTest : public testing::Test {
 protected:
-    void SetUp() override {
-        World::Get().Clear();
-        const std::string package = BUILD_DIR "/package";
-        SetPackageFolder(package);
-        ASSERT_TRUE(AESHelper::LoadKey(AsText(ReadFile(package + "/cipher.xml").value_or(Bytes()))));
-        const auto index = Bundle::Read(package + "/res.brevok");
-        ASSERT_TRUE(index && ResInfosResource::Read(index->MainAsset()->bytes));
-    }
-    void TearDown() override {
-        World::Get().Clear();
-        SetPackageFolder(m_packageBefore);
-    }
+    void SetUp() override { World::Get().Clear(); }
+    void TearDown() override { World::Get().Clear(); }
     std::uint32_t Make(eEntityType type, std::uint32_t resource, EntityInitNotify notify = {}) {
         m_info.m_nResID = resource;
         return EntityManager::CreateEntity(type, std::move(notify), m_info);
@@ -46,8 +35,8 @@ protected:
         return *EntityManager::GetEntity(handle);
     }
 
-    std::string m_packageBefore = PackageFolder();
     ResourceFrames m_resources;
+    BuiltPackage m_package;
     EntityBaseInfo m_info;
 };
 

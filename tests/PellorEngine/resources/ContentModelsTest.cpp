@@ -4,14 +4,12 @@
 #include "PellorEngine/CsvEx.h"
 #include "PellorEngine/XMLManager.h"
 #include "PellorEngine/resources/AssetDependenceResource.h"
-#include "PellorEngine/resources/ResInfosResource.h"
-#include "Utilites/AESHelper.h"
 #include "platform/Log.h"
 #include "platform/World.h"
-#include "platform/io/Files.h"
 #include "platform/scene3d/Animator.h"
 #include "platform/scene3d/ModelView.h"
 #include "platform/ui/WidgetComponents.h"
+#include "support/BuiltPackage.h"
 #include "support/ResourceFrames.h"
 
 namespace {
@@ -23,20 +21,14 @@ struct Settings : XMLWrapper {
 
 // Who and what the tables name by number, as the build has packed it and the game loads it.
 TEST(ContentModels, AllThatTablesNameCanBeSeen) {
-    const std::string packageBefore = PackageFolder(), package = BUILD_DIR "/package";
-    SetPackageFolder(package);
     World::Get().Clear();
     RegisterWidgetComponents();
     ResourceFrames frames;
-    const auto pack = [&package](const std::string& name) {
-        const auto bundle = Bundle::Read(package + "/" + name + ".brevok");
-        return bundle ? bundle->MainAsset()->bytes : Bytes();
-    };
-    ASSERT_TRUE(AESHelper::LoadKey(AsText(ReadFile(package + "/cipher.xml").value_or(Bytes()))));
-    ASSERT_TRUE(ResInfosResource::Read(pack("res")));
+    const BuiltPackage package;
     Settings settings;
     XMLManager::GetInstance()->Set(&settings);
-    EXPECT_TRUE(ReadXmlPack(pack("xml")));
+    const auto pack = Bundle::Read(PackageFolder() + "/xml.brevok");
+    ASSERT_TRUE(pack && ReadXmlPack(pack->MainAsset()->bytes));
     XMLManager::GetInstance()->Set(nullptr);
     AssetDependenceResource::LoadResDepend(settings.files["ResDepend.xml"]);
 
@@ -69,7 +61,6 @@ TEST(ContentModels, AllThatTablesNameCanBeSeen) {
     }
     EXPECT_EQ(log.Count(LogLevel::Error), 0) << log.Lines().front().text;
     World::Get().Clear();
-    SetPackageFolder(packageBefore);
 }
 
 }  // namespace

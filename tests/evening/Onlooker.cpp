@@ -1,0 +1,225 @@
+#include "evening/Onlooker.h"
+
+#include <optional>
+#include <vector>
+
+#include "Brisol/combat/GameHUDMgr.h"
+#include "Brisol/fights/MainBattleLogic.h"
+#include "Brisol/fights/PhotoFighter.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/quests/WQ_NpcChatDialogData.h"
+#include "Brisol/quests/WQ_NpcChatDialogLogic.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/ui/BiologyHUDLogic.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CNpc.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/Fighter.h"
+#include "PellorEngine/scenes/SceneManager.h"
+#include "platform/World.h"
+#include "platform/scene3d/Camera.h"
+#include "platform/scene3d/Model.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Sprite.h"
+
+/// How somebody holds himself, in the world or on the canvas.
+struct Onlooker::Body {
+    Vec3 feet{0}, hips{0}, head{0}, ahead{0, 0, 1};
+    float size = 1;  // of a metre
+    float height = 1;
+    /// Sitting, too.
+    bool IsUpright() const { return hips.y - feet.y > height / 6; }
+};
+
+namespace {
+
+using Body = Onlooker::Body;
+
+/// None for things, and for who isn't seen.
+std::optional<Body> BodyOf(const SceneObject& place) {
+    for (const Model* model : place.AllBelow<Model>()) {
+        if (!model->Has("thigh_L") || !model->Has("head")) continue;
+        const auto at = [model](std::string_view bone) { return model->NodePosition(bone); };
+        Body body;
+        body.feet = (at("foot_L") + at("foot_R")) / 2.0f;
+        body.hips = (at("thigh_L") + at("thigh_R")) / 2.0f;
+        body.head = at("head");
+        body.size = model->Owner()->WorldScale().y;
+        body.height = model->Bounds().high.y * body.size;
+        body.ahead = glm::normalize(glm::cross(at("thigh_R") - at("thigh_L"), Vec3(0, 1, 0)));
+        return body;
+    }
+    return std::nullopt;
+}
+
+Vec2 Flat(Vec3 place) {
+    return {place.x, place.z};
+}
+
+/// Whether somebody looks that way, more or less.
+bool Faces(const Body& body, Vec2 way) {
+    constexpr float kAbout = 0.3f;  // up to 70 degrees aside
+    return way == Vec2(0) || glm::dot(glm::normalize(Flat(body.ahead)), glm::normalize(way)) > kAbout;
+}
+
+/// With whom the player talks.
+const CBiology* Partner() {
+    const auto* talk = WQ_NpcChatDialogLogic::GetInstance();
+    if (!talk || !talk->IsShow()) return nullptr;
+    for (const auto& creature : Creatures::Instance()->All())
+        if (const auto* npc = dynamic_cast<const CNpc*>(creature.get());
+            npc && npc->NpcID() == WQ_NpcChatDialogData::GetInstance()->GetNpcID())
+            return npc;
+    return nullptr;
+}
+
+/// At whom somebody looks while he talks or strikes. Null for nobody.
+const CBiology* LooksAt(const CBiology& creature) {
+    constexpr float kTalks = 4;  // metres; who is asked from afar is only heard
+    if (creature.IsStriking() && creature.GetFighter()) return creature.GetFighter()->Targets().Target();
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CBiology *me = player ? player->Body() : nullptr, *partner = Partner();
+    if (!me || !partner || glm::distance(me->GetPlace(), partner->GetPlace()) > kTalks) return nullptr;
+    return &creature == me ? partner : &creature == partner ? me : nullptr;
+}
+
+/// Name, signs and health over a head, each for itself.
+std::vector<Rect> MarksOf(const SceneObject& display) {
+    std::vector<Rect> marks;
+    const auto add = [&marks](const SceneObject& part) {
+        const auto* label = part.Get<Label>();
+        const auto* picture = part.GetAbove<Slider>() ? nullptr : part.Get<Sprite>();
+        if (!label && !picture) return;
+        const Rect rect = part.Get<Widget>()->RectIn(Canvas::Get().Root());
+        const Vec2 size = label ? label->PrintedSize() : Vec2(rect.width, rect.height),
+                   low = Vec2(rect.x, rect.y) + (Vec2(rect.width, rect.height) - size) / 2.0f;
+        if (size.x > 0) marks.push_back({low.x, low.y, size.x, size.y});
+    };
+    for (const char* kind : {"uiCreatureNameCtrl", "uiCreatureStateCtrl"})
+        if (const SceneObject* parts = display.Below(kind)) parts->Visit(add);
+    return marks;
+}
+
+/// One that tells of a blow. It begins to rise a little to the left, over all that hangs over the head.
+bool IsNumberOver(const Body& body) {
+    bool isThere = false;
+    GameHUDMgr::getSingleton()->Owner()->Visit([&](const SceneObject& number) {
+        const Vec2 away = Vec2(number.WorldPosition() - body.head) / body.size;
+        isThere |= number.Name() == "Entry" && std::abs(away.x) < 0.6f && away.y > 0.5f && away.y < 2;
+    });
+    return isThere;
+}
+
+}  // namespace
+
+void Onlooker::Doubt(const std::string& who, const std::string& what) {
+    constexpr double kMoment = 1;  // seconds
+    const std::string doubt = who + " " + what;
+    const auto before = m_doubtsBefore.find(doubt);
+    const double lasts = m_doubts[doubt] = m_seconds + (before == m_doubtsBefore.end() ? 0 : before->second);
+    if (lasts > kMoment) m_fault = doubt;
+}
+
+void Onlooker::LookAt(CBiology& creature) {
+    const Figure& figure = creature.GetFigure();
+    const std::optional<Body> body = BodyOf(figure.Root());
+    if (!body) return;
+    const std::string name = creature.GetName() + " " + std::to_string(creature.GetUid());
+    if (creature.IsDied()) {
+        if (body->IsUpright()) Doubt(name, "is dead and stands there");
+        return;
+    }
+    constexpr float kStep = 0.35f, kSmall = 0.7f, kLarge = 1.5f;
+    const Vec3 place = figure.Root().WorldPosition();
+    const auto ground = SceneManager::GetInstance()->GetTerrainHeight(Flat(place));
+    const SceneObject* shadow = figure.Root().Child("Shadow");
+    if (!body->IsUpright()) Doubt(name, "lies there");
+    if (ground && std::abs(body->feet.y - *ground) > kStep * body->size)
+        Doubt(name, "doesn't stand on the ground");
+    if (body->size < kSmall || body->size > kLarge) Doubt(name, "has an odd size");
+    if (!shadow || glm::distance(shadow->WorldPosition(), place) > 2 * body->height)
+        Doubt(name, "throws no shadow");
+    LookAtWay(creature, name, *body);
+    LookAtMarks(creature, name, *body);
+}
+
+void Onlooker::LookAtWay(CBiology& creature, const std::string& name, const Body& body) {
+    constexpr float kStands = 0.2f;  // metres a second
+    const Vec2 place = Flat(creature.GetFigure().Root().WorldPosition());
+    const auto before = m_placesBefore.find(creature.GetUid());
+    const Vec2 way = before == m_placesBefore.end() ? Vec2(0) : place - before->second;
+    m_places[creature.GetUid()] = place;
+    const Animator* animator = creature.GetFigure().GetAnimator();
+    if (!animator || animator->Playing().empty()) return Doubt(name, "doesn't move a limb");
+    const float speed = glm::length(way) / static_cast<float>(m_seconds),
+                legs = animator->WalkSpeed(animator->Playing()) * animator->speed;
+    if (speed > kStands) {
+        if (legs < speed / 2 || legs > speed * 2) Doubt(name, "slides");
+        if (!Faces(body, way)) Doubt(name, "walks sideways");
+        return;
+    }
+    if (legs > kStands) Doubt(name, "walks on the spot");
+    const CBiology* other = LooksAt(creature);
+    if (other && !Faces(body, other->GetPlace() - place)) Doubt(name, "turns away from " + other->GetName());
+}
+
+void Onlooker::LookAtMarks(const CBiology& creature, const std::string& name, const Body& body) {
+    constexpr float kHigh = 100, kBeside = 40, kCommon = 4;  // canvas units
+    const Camera* camera = Camera::Main();
+    if (!creature.GetHUD() || !camera) return;
+    const Vec3 place = creature.GetPos(), head = camera->ToCanvas({place.x, body.head.y, place.z});
+    const std::vector<Rect> marks = MarksOf(*creature.GetHUD()->Owner());
+    for (std::size_t i = 0; i < marks.size(); ++i) {
+        const Rect& mark = marks[i];
+        const Vec2 away(mark.x + mark.width / 2 - head.x, mark.y - head.y);
+        if (std::abs(away.x) > kBeside || away.y < 0 || away.y > kHigh)
+            Doubt(name, "has his name beside his head");
+        for (std::size_t j = 0; j < i; ++j)
+            if (const Rect both = Intersect(mark, marks[j]); std::min(both.width, both.height) > kCommon)
+                Doubt(name, "has one mark over another");
+    }
+}
+
+void Onlooker::LookAt(const PhotoFighter& fighter, float foes) {
+    const std::optional<Body> body = BodyOf(fighter.Place());
+    const std::int64_t health = fighter.HP();
+    const std::int64_t before = std::exchange(m_health[fighter.Who().uid], health);
+    if (!body) return;
+    const std::string& name = fighter.Who().name;
+    if (health > 0) {
+        if (!body->IsUpright()) Doubt(name, "fights and lies there");
+        if (!Faces(*body, {0, foes - body->feet.y})) Doubt(name, "turns his back to the foes");
+        const Vec3 bar = fighter.Row() ? fighter.Row()->Owner()->WorldPosition() : body->head;
+        if (std::abs(bar.x - body->head.x) > body->size || bar.y < body->head.y)
+            Doubt(name, "has his health beside his head");
+    } else if (body->IsUpright()) {
+        Doubt(name, "has fallen and stands there");
+    }
+    if (health < before && !IsNumberOver(*body)) m_fault = name + " is struck, and no number rises over him";
+}
+
+void Onlooker::LookAtBattle() {
+    const auto* battle = MainBattleLogic::GetInstance();
+    if (!battle || !battle->IsShow()) return m_health.clear();
+    float middles[2] = {};
+    for (const bool isPlayers : {true, false}) {
+        const std::vector<PhotoFighter*> side = battle->Side(isPlayers);
+        for (const PhotoFighter* fighter : side) {
+            middles[isPlayers] += fighter->Place().WorldPosition().y / static_cast<float>(side.size());
+            m_health.try_emplace(fighter->Who().uid, fighter->HP());
+        }
+    }
+    for (const auto& [uid, health] : m_health)
+        if (const PhotoFighter* fighter = MainBattleLogic::FindFighter(uid))
+            LookAt(*fighter, middles[!fighter->IsPlayers()]);
+}
+
+std::string Onlooker::Look() {
+    m_seconds = World::Get().Time().delta;
+    m_placesBefore = std::exchange(m_places, {});
+    m_doubtsBefore = std::exchange(m_doubts, {});
+    for (const auto& creature : Creatures::Instance()->All()) LookAt(*creature);
+    LookAtBattle();
+    return std::exchange(m_fault, "");
+}
