@@ -56,7 +56,7 @@ std::string Difference(const Words& before, const Words& now) {
 
 /// A master goes into every window and presses each button once. Whatever he has done there is undone before
 /// the next: the game's clock stands still.
-class EveryWindowTest : public GameFixture {
+class EveryWindowTest : public GameFixture, public testing::WithParamInterface<const char*> {
 protected:
     /// What a request took and brought.
     struct Deed {
@@ -379,12 +379,13 @@ void EveryWindowTest::ExpectFairPrice(const Path& path, const Deed& deed) {
     }
 }
 
-TEST_F(EveryWindowTest, KeepsItsWord) {
+TEST_P(EveryWindowTest, KeepsItsWord) {
     std::set<std::string> seen;
     std::deque<Path> paths{{}};
-    for (const char* talk : {"Shop 3002", "Shop 0", "MartialShop 0", "PrestigeShop 0", "Convert 0",
-                             "Bounty 0", "Recycle 0", "Storage 0"})
-        paths.push_back({std::string(kTalk) + talk});
+    if (GetParam() == kTalk)
+        for (const char* talk : {"Shop 3002", "Shop 0", "MartialShop 0", "PrestigeShop 0", "Convert 0",
+                                 "Bounty 0", "Recycle 0", "Storage 0"})
+            paths.push_back({std::string(kTalk) + talk});
     for (; !paths.empty() && !HasFatalFailure(); paths.pop_front()) {
         const Path& path = paths.front();
         if (!Go(path)) {
@@ -417,6 +418,7 @@ TEST_F(EveryWindowTest, KeepsItsWord) {
             const std::size_t number = name.find('#');
             const bool isRow = name.find("(Clone)") != name.npos || name.find("Buy") != name.npos;
             if (number != name.npos && (!isRow || name.substr(number) != kSecond)) continue;
+            if (path.empty() ? !name.starts_with(GetParam()) : name.starts_with("WQ_GameMain/")) continue;
             const auto has = [&name = name](std::string_view part) { return name.find(part) != name.npos; };
             if (has("Close") || has("AddMake") || has("DecMake") || has("MaxMake")) continue;
             // What a question is about, and on which tab a row lies, makes them others.
@@ -448,5 +450,11 @@ TEST_F(EveryWindowTest, KeepsItsWord) {
         ExpectTheSame(path, reading, other);
     }
 }
+
+/// Where a part of the round begins.
+INSTANTIATE_TEST_SUITE_P(From, EveryWindowTest,
+                         testing::Values("WQ_GameMain/Button_Home", "WQ_GameMain/Button_Profile",
+                                         "WQ_GameMain/Button_T", "WQ_GameMain/Button_Pack",
+                                         "WQ_GameMain_Fight/", "talk "));
 
 }  // namespace
