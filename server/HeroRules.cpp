@@ -6,6 +6,7 @@
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/player/CHero.h"
 #include "Brisol/tables/HeroTables.h"
+#include "server/Equipment.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
 #include "server/Pets.h"
@@ -13,7 +14,7 @@
 
 namespace {
 
-constexpr int kMainHero = 1;
+constexpr int kMainHero = 1, kWoodenSword = 401;  // everybody in the story knows him with it
 constexpr int kFreeResetLevel = 30, kResetItem = 60053;
 enum : std::uint8_t { kIdle, kFighting };
 
@@ -21,6 +22,8 @@ void GiveMainHero(Player& player) {
     TOVUHeroInfo* hero = AddHero(player, kMainHero, player.Level());
     hero->bMain = true;
     hero->bBattle = kFighting;
+    const ItemRow& sword = *player.game.Items().Find(kWoodenSword);
+    hero->vEquip.at(static_cast<std::size_t>(sword.part)) = MakeEquipment(player.game, sword.id, 0);
     UpdateFightData(player, *hero);
     player.squad[0] = hero->nOnlyHeroID;
     player.record.baseinfo.aptotic.ucHeadPic = kMainHero;

@@ -266,8 +266,21 @@ void AnswerQuestion(Player& player, const std::string& question, const std::stri
     Say(player, line, answers);
 }
 
+/// Who isn't asked for by a step, but has what it still wants, speaks of that.
+const QuestTalk* HelpFrom(Player& player, int npc) {
+    for (const CTaskHelpPair& row : player.game.Table<CTaskHelpTable>().Rows()) {
+        const QuestText* quest = Book(player).Find(row.m_nId);
+        const int state = player.Variable(row.m_nId);
+        if (!quest || !quest->steps.contains(state) || row.GetGuildNpc(state).nNpcID == npc) continue;
+        const std::vector<const QuestTalk*> talks = Book(player).Talks(npc, row.m_nId, state);
+        if (!talks.empty() && !IsFinished(player, quest->steps.at(state))) return talks[0];
+    }
+    return nullptr;
+}
+
 void Greet(Player& player, int npc) {
     Talking(player) = {.npc = npc};
+    const QuestTalk* help = HelpFrom(player, npc);
     CountForQuests(player, "Talk", npc);
     const std::vector<const QuestTalk*> talks = Book(player).Talks(npc, 0, 0);
     const QuestTalk* talk =
@@ -276,6 +289,7 @@ void Greet(Player& player, int npc) {
             : talks[static_cast<std::size_t>(player.game.random.Int(0, static_cast<int>(talks.size())))];
     const std::vector<int> quests = QuestsOf(player, npc);
     if (quests.size() == 1 && IsRunning(player, quests[0])) return TalkAbout(player, quests[0]);
+    if (help) return Say(player, help->text, help->answers);
     if (!quests.empty())
         return player.Send(
             MsgScriptReqShowQuestDlg{static_cast<std::int16_t>(npc), talk ? talk->text : kGoodbye});

@@ -14,7 +14,7 @@ void GiveAPast(Player& player) {
     player.Give({{1, 24000}, {2, 3000}, {4, 6000}, {6, 60}, {20, 12}, {107, 300}, {108, 200}}, false);
     player.Give({{5701, 12}, {5702, 3}, {5706, 2}, {5707, 1}, {5711, 6}, {5721, 2}, {5742, 3}, {5751, 4}},
                 false);
-    player.Give({{201, 40}, {202, 18}, {211, 30}, {212, 12}, {221, 10}, {5892, 20}}, false);
+    player.Give({{201, 18}, {202, 40}, {211, 30}, {212, 12}, {221, 10}, {5892, 20}}, false);
     player.Give({{301, 3}, {302, 1}, {307, 1}, {531, 2}, {511, 3}, {512, 1}, {705, 1}, {712, 1}}, false);
     for (const auto& [piece, affixes] : {std::pair{405, 3}, {411, 4}, {417, 2}, {423, 1}, {437, 5}})
         player.Give(MakeEquipment(player.game, piece, affixes), false);

@@ -128,25 +128,31 @@ private:
         Talk();
         Walk();
         Fight();
-        m_sights[map] = {here, SceneryFrom(here)};
+        m_sights[map] = SceneryFrom(here);
     }
     void ComeBack(int map) {
         m_place = "for the second time on map " + std::to_string(map);
         if (!Enter(map)) return Tell("nobody arrives");
-        const auto& [place, before] = m_sights[map];
-        if (Difference(before, SceneryFrom(place)) > kAlike) Tell("all looks different");
+        const Sight &before = m_sights[map], now = SceneryFrom(before.place);
+        if (before.hasMist != now.hasMist || Difference(before.scenery, now.scenery) > kAlike)
+            Tell("all looks different");
     }
+    struct Sight {
+        Vec2 place{0};
+        Image scenery{};
+        bool hasMist = false;  // over what nobody has seen; that grows less with each visit
+    };
     /// Without those who come and go.
-    Image SceneryFrom(Vec2 place) {
+    Sight SceneryFrom(Vec2 place) {
         Me().Walk().Warp(place);
         Run(1);
         for (const auto& creature : Creatures::Instance()->All()) creature->GetFigure().SetVisible(false);
-        // One sees more with each visit.
-        Stage::World().lighting.seen = nullptr;
-        Image picture = DrawnAnew();
+        Sight sight{.place = place};
+        sight.hasMist = std::exchange(Stage::World().lighting.seen, nullptr) != nullptr;
+        sight.scenery = DrawnAnew();
         for (const auto& creature : Creatures::Instance()->All())
             creature->GetFigure().SetVisible(creature->IsShown());
-        return picture;
+        return sight;
     }
     /// In the middle of the screen, neither too small nor too large.
     void LookAtMyself() {
@@ -264,7 +270,7 @@ private:
     GameServer& m_server;
     Onlooker m_onlooker;
     WorldWindow m_window;
-    std::map<int, std::pair<Vec2, Image>> m_sights;  // from where, and what one saw there first
+    std::map<int, Sight> m_sights;  // at the first visit
     std::string m_place;
     int m_talks = 0, m_fights = 0;
     std::set<std::string> m_faults;

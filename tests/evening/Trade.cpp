@@ -30,14 +30,16 @@ void Trade::Read(double now) {
     m_deals.insert(m_deals.end(), deals.begin(), deals.end());
     m_screens.push_back(Screen::Read());
     if (m_screens.size() > kRemembered) m_screens.pop_front();
-    const bool isFight = Finger::Find("MainBattle");  // what it brings is told when it is over
-    std::map<int, std::int64_t> sums;                 // what comes together may be told as one
+    // What a fight brings is told when it is over, and no tip hides monsters or lies over a loading map.
+    const bool waits =
+        Finger::Find("MainBattle") || Finger::Find("WQ_Fight_MonsterInfo") || Finger::Find("LoadingMap");
+    std::map<int, std::int64_t> sums;  // what comes together may be told as one
     for (const Gain& gain : m_gains) sums[gain.itemId] += gain.count;
     std::erase_if(m_gains, [&](Gain& gain) {
         Gain together = gain;
         together.count = sums[gain.itemId];
         if (IsTold(gain) || IsTold(together)) return true;
-        if (isFight) gain.until = now + kPatience;
+        if (waits) gain.until = now + kPatience;
         if (now < gain.until) return false;
         m_complaints += "request " + std::to_string(gain.request) + " has brought " +
                         std::to_string(gain.count) + " " + gain.name + ", and nothing told it\n";

@@ -124,7 +124,7 @@ TEST(QuestRulesTest, RepeatedQuestsHaveADailyLimit) {
 
 TEST(QuestRulesTest, WhatIsMadeAtHomeCounts) {
     constexpr int kFirstPill = 3024, kFirstIron = 3025, kPillsMade = 7013, kIronMade = 7014;
-    constexpr int kHerb = 211, kOre = 201, kIncense = 5714, kForgeGuide = 3017;
+    constexpr int kHerb = 211, kOre = 202, kIncense = 5714, kForgeGuide = 3017;
     constexpr std::size_t kIronOfTheDay = 3, kPillsOfTheDay = 4, kPracticeOfTheDay = 9;
     GameTalk talk;
     Player& player = talk.player;
@@ -214,6 +214,24 @@ TEST(MapRulesTest, TheWorldOpensWithTheStory) {
     player.Give(3, 3000);
     talk.Say(Msg_C_S_REQ_ChangeHangMapID{2});
     EXPECT_EQ(player.Variable(1303), 2);
+}
+
+TEST(QuestRulesTest, WhoHasWhatATaskWantsOffersItFirst) {
+    constexpr std::int16_t kInnkeeper = 3011;
+    constexpr int kHotWine = 3021, kHalfACup = 3044, kTea = 5742;
+    GameTalk talk(30);
+    Player& player = talk.player;
+    player.SetVariable(kHotWine, 0);  // she would like to speak of that
+    player.SetVariable(kHalfACup, 1);
+    player.Take(kTea, player.Count(kTea));
+    const auto words = talk.Ask<MsgAckScript>(MsgReqScript{kInnkeeper});
+    ASSERT_TRUE(words);
+    EXPECT_NE(std::string(words->szString).find("浓茶"), std::string::npos);
+    talk.Say(MsgReqScript{kInnkeeper, 0});
+    EXPECT_TRUE(talk.News<Msg_S_C_Ack_Tovu_ShowNpcShopItem>());
+    player.Give(kTea);
+    EXPECT_FALSE(talk.Ask<MsgAckScript>(MsgReqScript{kInnkeeper}));
+    EXPECT_TRUE(talk.News<MsgScriptReqShowQuestDlg>());
 }
 
 TEST(QuestRulesTest, NoGiftIsLostToAFullBag) {

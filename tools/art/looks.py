@@ -159,8 +159,8 @@ TOWN = {
 LOOKS = {**HEROES, **FOES, **TOWN}
 PLAYER = "swordsman"
 CLOTHES = {  # named like the icon and the quality of what one wears
-    "robe_1": dict(robe="linen", trim="earth", inner="sand", belt="bark", garment="coat", trousers="earth",
-                   wraps="sand", boots="straw"),
+    "robe_linen_1": dict(robe="linen", trim="earth", inner="sand", belt="bark", garment="coat", trousers="earth",
+                         wraps="sand", boots="straw"),
     "robe_3": dict(robe="teal", trim="white", inner="white", belt="indigo", buckle="jade", sleeves="wide"),
     "armour_1": dict(robe="earth", trim="bark", inner="linen", belt="bark", armour="bark", pads="bark", cuffs="bark",
                      garment="coat", trousers="soot", boots="bark"),

@@ -107,9 +107,11 @@ static bool s_isFight = false;
 static const void* s_popup = nullptr;
 
 void MessageTipsLogic::UpdateUI(const FrameTime& time) {
-    // They lie neither over what one reads of monsters nor over the start of a fight.
+    // They lie neither over what one reads of monsters nor over the start of a fight, nor are they lost
+    // between two maps.
     const Logic* monsters = FindLogic(eUI_WQ_Fight_MonsterInfo);
-    const bool waits = monsters && monsters->IsShow();
+    const bool waits =
+        (monsters && monsters->IsShow()) || GameMain::GetInstance()->GetGameState() == eGameState::eLoading;
     const bool beginsFight = !std::exchange(s_isFight, BattleState::IsFight) && s_isFight;
     if (SceneObject* panel = GetUI() ? GetUI()->GetPanel_MessageTipsObject() : nullptr)
         panel->SetActive(!waits);
@@ -156,8 +158,7 @@ void MessageTipsLogic::PileUp(float seconds) {
 }
 
 void MessageTipsLogic::StarShowTips(const std::string& strText) {
-    if (strText.empty() || GameMain::GetInstance()->GetGameState() == eGameState::eLoading || !GetUI())
-        return;
+    if (strText.empty() || !GetUI()) return;
     if (!IsShow()) SetVisible(true);
     while (m_lstItem.size() >= kMostTips) {
         SceneObject::Destroy(m_lstItem.front());

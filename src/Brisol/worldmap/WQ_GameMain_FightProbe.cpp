@@ -33,6 +33,8 @@ namespace {
 constexpr auto kMonstersAreBack =
     static_cast<std::int32_t>(ELASTSAVEITME::eType_LastSaveTime_ResetMap_Monster);
 
+constexpr eString_client_EnumType kText_FoesReturn{1592}, kText_StayEnds{1593};
+
 const CWorldMapCfgPair* CurrentMap() {
     return CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID());
 }
@@ -105,7 +107,7 @@ void WQ_GameMain_FightProbe::UpdatMapTime() {
     ShowWidget(UI().GetLabel_RestMapTimeObject(), shows);
     if (shows)
         SetText(UI().GetLabel_RestMapTimeObject(),
-                UICommon::GetString(eEnumType_WQ_Time_Minute, left / 60, left % 60));
+                UICommon::GetString(stay ? kText_StayEnds : kText_FoesReturn, left / 60, left % 60));
 }
 
 void WQ_GameMain_FightProbe::Button_ReturnCityOnButtonClick(SceneObject*) {

@@ -107,6 +107,9 @@ void BoxCollider::OnDisable() {
 }
 
 Rect BoxCollider::LocalRect() const {
+    // The object of a scrolled list moves, the list's window stays.
+    const Panel* panel = followsWidget ? Owner()->Get<Panel>() : nullptr;
+    if (panel && panel->clips) return panel->ClipRect();
     if (followsWidget)
         if (const Widget* widget = Owner()->Get<Widget>()) return widget->LocalRect();
     return {center.x - size.x / 2, center.y - size.y / 2, size.x, size.y};

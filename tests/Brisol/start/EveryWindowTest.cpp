@@ -10,6 +10,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/CloseTopWindow.h"
 #include "Brisol/ui/WindowDefine.h"
 #include "platform/ui/Canvas.h"
@@ -25,12 +26,16 @@
 namespace {
 
 /// Presses that lead from the map of the world to a place, such as "WQ_GameMain/Button_Pack". The second of
-/// several widgets of a name ends with "#2"; "npc 3002" opens that shop.
+/// several widgets of a name ends with "#2"; "talk Shop 3002" is an answer to that person.
 using Path = std::vector<std::string>;
 using Words = std::vector<std::string>;
 
-constexpr std::string_view kQuestion = "MessageBox/", kMost = "Button_MaxMakeNum", kSecond = "#2";
+constexpr std::string_view kQuestion = "MessageBox/", kMost = "Button_MaxMakeNum", kSecond = "#2",
+                           kTalk = "talk ";
 
+std::string WindowOf(const std::string& step) {
+    return step.substr(0, step.find('/'));
+}
 std::string Told(const Path& path) {
     std::string text;
     for (const std::string& step : path) text += "\n    " + step;
@@ -51,7 +56,7 @@ std::string Difference(const Words& before, const Words& now) {
 
 /// A master goes into every window and presses each button once. Whatever he has done there is undone before
 /// the next: the game's clock stands still.
-class EveryWindowTest : public GameFixture {
+class EveryWindowTest : public GameFixture, public testing::WithParamInterface<const char*> {
 protected:
     /// What a request took and brought.
     struct Deed {
@@ -77,6 +82,7 @@ protected:
     static Words Read();
     bool CloseWindows();
     bool Go(const Path& path);
+    void AddPrice();
     void Restore();
     Bytes Save() {
         Bytes saved;
@@ -96,13 +102,14 @@ protected:
     void ExpectFairPrice(const Path& path, const Deed& deed);
     Deed Repeat(const Path& path, int itemId, std::int64_t count);
 
-    Bytes m_saved, m_now;            // what the server keeps: on that evening, and since the last login
-    Deed m_deed;                     // of the last press; the server's thread fills it
-    std::vector<Screen> m_promises;  // what was said around the last button, up to its window
-    Screen m_question;               // what was asked after that
-    Words m_before;                  // what the windows said before it
-    std::int64_t m_pieces = 0;       // the number chosen there; 0 where there is nothing to choose
-    std::set<std::string> m_lists;   // tried
+    Bytes m_saved, m_now;               // what the server keeps: on that evening, and since the last login
+    Deed m_deed;                        // of the last press; the server's thread fills it
+    std::vector<Screen> m_promises;     // what was said around the last button, up to its window
+    std::vector<std::string> m_prices;  // of what was pressed on the way there
+    Screen m_question;                  // what was asked after that
+    Words m_before;                     // what the windows said before it
+    std::int64_t m_pieces = 0;          // the number chosen there; 0 where there is nothing to choose
+    std::set<std::string> m_lists;      // tried
     std::map<Path, Reading> m_readings;
 };
 
@@ -111,6 +118,8 @@ void EveryWindowTest::SetUp() {
     Server([](Player& player) {
         constexpr std::int64_t kRich = 5'000'000;
         for (const int money : {1, 2, 4, 20, 107, 108}) player.Give(money, kRich, false);
+        for (const ItemRow* item : player.game.Items().FindAll([](const auto& one) { return one.part >= 0; }))
+            player.Give(item->id, 1, false);
     });
     m_saved = m_now = Save();
     m_server.Watch([this](int, const Player::Heard& heard) {
@@ -150,7 +159,7 @@ Words EveryWindowTest::Read() {
             if (label && !label->Text().empty()) words.push_back(name + label->Text());
             if (const Toggle* toggle = object.Get<Toggle>(); toggle && toggle->mark)
                 words.push_back(name + (toggle->Value() ? "on" : "off"));
-            const Sprite* picture = object.Name() == "base_icon" ? object.Get<Sprite>() : nullptr;
+            const Sprite* picture = object.Name().starts_with("base_") ? object.Get<Sprite>() : nullptr;
             if (picture) words.push_back(name + picture->SpriteName());
         });
     }
@@ -170,14 +179,18 @@ bool EveryWindowTest::CloseWindows() {
 /// From the map of the world. False when it can't be reached.
 bool EveryWindowTest::Go(const Path& path) {
     if (!CloseWindows()) return false;
+    m_prices.clear();
     Finger::Click("WQ_GameMain/Button_Fight");
     Run(0.3);
     for (const std::string& step : path) {
         m_before = Read();
         m_server.Play([this](Game&) { m_deed = {}; });
-        if (step.starts_with("npc ")) {
-            m_server.Play(
-                [&](Game& game) { game.Talk("Shop", game.Players().front(), std::atoi(&step[4])); });
+        if (step.starts_with(kTalk)) {
+            const std::size_t space = step.rfind(' ');
+            m_server.Play([&](Game& game) {
+                game.Talk(step.substr(kTalk.size(), space - kTalk.size()), game.Players().front(),
+                          std::atoi(&step[space]));
+            });
         } else {
             const auto buttons = Buttons();
             const auto found = std::ranges::find(buttons, step, &std::pair<std::string, SceneObject*>::first);
@@ -187,16 +200,28 @@ bool EveryWindowTest::Go(const Path& path) {
                 m_pieces = CanClick(kMost) ? std::atoll(TextOf("Input_SelNum").c_str()) : 0;
                 m_promises.clear();
                 const SceneObject* part = found->second;
-                for (const std::string window = step.substr(0, step.find('/')); part->Name() != window;
-                     part = part->Parent())
+                for (const std::string window = WindowOf(step); part->Name() != window; part = part->Parent())
                     m_promises.emplace_back().Add(*part, "");
                 m_promises.emplace_back().Add(*part, "");
+                AddPrice();
             }
             Finger::Press(*found->second);
         }
         Run(0.4);
     }
     return true;
+}
+
+/// What stands beside the button as its price; not where there are several.
+void EveryWindowTest::AddPrice() {
+    for (const Screen& part : m_promises) {
+        std::vector<std::string> prices;
+        for (const auto& [label, line] : part.lines)
+            for (const char* name : {"Price", "MoneyNum", "NeedSilver"})
+                if (line.widget.find(name) != line.widget.npos) prices.push_back(line.text);
+        if (prices.size() == 1) m_prices.push_back(prices[0]);
+        if (!prices.empty()) return;
+    }
 }
 
 /// The player is back on the evening on which he began.
@@ -328,6 +353,7 @@ EveryWindowTest::Deed EveryWindowTest::Repeat(const Path& path, int itemId, std:
 void EveryWindowTest::ExpectFairPrice(const Path& path, const Deed& deed) {
     const std::int64_t pieces = m_pieces;
     const Screen window = m_promises.back(), question = m_question;
+    const std::vector<std::string> prices = m_prices;
     const bool hasNumber = std::ranges::any_of(question.lines, [](const auto& line) {
         return line.second.text.find_first_of("0123456789") != std::string::npos;
     });
@@ -335,13 +361,17 @@ void EveryWindowTest::ExpectFairPrice(const Path& path, const Deed& deed) {
         if (deed.given.contains(itemId) || (!IsAmount(itemId) && pieces == 0)) continue;
         EXPECT_TRUE((hasNumber ? question : window).TellsPrice(itemId, price))
             << "nobody said that it costs " << price << " of item " << itemId << Told(path);
+        for (const std::string& told : prices)
+            EXPECT_TRUE(itemId > kSilverItem ||  // a ticket goes in place of silver
+                        Writes(told, itemId, price) || (pieces && Writes(told, itemId, price / pieces)))
+                << told << " is no price of " << price << Told(path);
         EXPECT_TRUE(Repeat(path, itemId, price).taken.contains(itemId))
             << "refuses who has " << price << " of item " << itemId << Told(path);
         if (pieces == 0) continue;
         Path all = path;
         const auto question =
             std::ranges::find_if(all, [](const auto& step) { return step.starts_with(kQuestion); });
-        all.insert(question - 1, path.back().substr(0, path.back().find('/') + 1) + std::string(kMost));
+        all.insert(question - 1, WindowOf(path.back()) + "/" + std::string(kMost));
         const std::int64_t piece = price / pieces, purse = piece * 5 / 2;
         const Deed most = Repeat(all, itemId, purse);
         EXPECT_TRUE(most.taken.contains(itemId))
@@ -349,9 +379,13 @@ void EveryWindowTest::ExpectFairPrice(const Path& path, const Deed& deed) {
     }
 }
 
-TEST_F(EveryWindowTest, KeepsItsWord) {
+TEST_P(EveryWindowTest, KeepsItsWord) {
     std::set<std::string> seen;
-    std::deque<Path> paths{{}, {"npc 3002"}, {"npc 0"}};
+    std::deque<Path> paths{{}};
+    if (GetParam() == kTalk)
+        for (const char* talk : {"Shop 3002", "Shop 0", "MartialShop 0", "PrestigeShop 0", "Convert 0",
+                                 "Bounty 0", "Recycle 0", "Storage 0"})
+            paths.push_back({std::string(kTalk) + talk});
     for (; !paths.empty() && !HasFatalFailure(); paths.pop_front()) {
         const Path& path = paths.front();
         if (!Go(path)) {
@@ -380,19 +414,19 @@ TEST_F(EveryWindowTest, KeepsItsWord) {
             m_readings.clear();
         }
         const Reading& reading = m_readings[path] = {m_before, Read()};
-        std::string page;
-        for (const std::string& step : path)
-            for (const char* tab : {"Radio", "Type", "npc "})
-                if (step.find(tab) != step.npos) page = step;
         for (const auto& [name, object] : Buttons()) {
             const std::size_t number = name.find('#');
-            const bool isRow = name.find("(Clone)") != name.npos;
+            const bool isRow = name.find("(Clone)") != name.npos || name.find("Buy") != name.npos;
             if (number != name.npos && (!isRow || name.substr(number) != kSecond)) continue;
+            if (path.empty() ? !name.starts_with(GetParam()) : name.starts_with("WQ_GameMain/")) continue;
             const auto has = [&name = name](std::string_view part) { return name.find(part) != name.npos; };
             if (has("Close") || has("AddMake") || has("DecMake") || has("MaxMake")) continue;
-            const bool isShared = name.starts_with(kQuestion) || name.starts_with("WQ_General");
-            const bool isOfPage = isRow || name.find("Buy") != name.npos;
-            if (!seen.insert((isShared ? path.back() : isOfPage ? page : "") + name).second) continue;
+            // What a question is about, and on which tab a row lies, makes them others.
+            const std::string last = path.empty() ? "" : path.back();
+            const bool isOnTab = isRow && (last.starts_with(kTalk) || (last.find("Button_") != last.npos &&
+                                                                       WindowOf(last) == WindowOf(name)));
+            const bool isOfLast = name.starts_with(kQuestion) || name.starts_with("WQ_General") || isOnTab;
+            if (!seen.insert((isOfLast ? last : "") + name).second) continue;
             paths.push_back(path);
             paths.back().push_back(name);
         }
@@ -401,16 +435,26 @@ TEST_F(EveryWindowTest, KeepsItsWord) {
         Path other = path;
         if (!path.empty()) other.pop_back();
         EXPECT_TRUE(CloseWindows()) << "the back key doesn't close it" << Told(path);
+        if (Save() != m_now) {  // what was chosen counts from then on
+            Restore();
+            continue;
+        }
         ExpectTheSame(path, reading, {});
         if (path.empty() || !path.back().ends_with(kSecond)) continue;
         other.push_back(path.back().substr(0, path.back().size() - kSecond.size()));
         const auto first = m_readings.find(other);
         if (first == m_readings.end()) continue;
         ExpectTheSame(other, first->second, path);
-        if (CanClick("Button_AddMakeNum"))
-            other.push_back(path.back().substr(0, path.back().find('/')) + "/Button_AddMakeNum");
+        for (const auto& [name, object] : Buttons())
+            if (name.ends_with("/Button_AddMakeNum")) other.push_back(name);
         ExpectTheSame(path, reading, other);
     }
 }
+
+/// Where a part of the round begins.
+INSTANTIATE_TEST_SUITE_P(From, EveryWindowTest,
+                         testing::Values("WQ_GameMain/Button_Home", "WQ_GameMain/Button_Profile",
+                                         "WQ_GameMain/Button_T", "WQ_GameMain/Button_Pack",
+                                         "WQ_GameMain_Fight/", "talk "));
 
 }  // namespace

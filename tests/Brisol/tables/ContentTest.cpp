@@ -213,7 +213,7 @@ constexpr SettingsReference kSettingsReferences[] = {
 /// The ids that items have (content/tables/README.md).
 bool IsItem(int id) {
     constexpr std::pair<int, int> kItems[] = {
-        {1, 6},       {20, 22},     {107, 113},   {201, 223},   {301, 317},   {401, 439},   {501, 514},
+        {1, 6},       {20, 22},     {107, 113},   {201, 227},   {301, 317},   {401, 439},   {501, 514},
         {531, 570},   {601, 610},   {611, 626},   {701, 706},   {711, 713},   {5701, 5715}, {5721, 5727},
         {5731, 5733}, {5741, 5743}, {5751, 5753}, {5761, 5762}, {5771, 5771}, {5892, 5892}, {60053, 60055}};
     return std::any_of(std::begin(kItems), std::end(kItems),
