@@ -43,7 +43,8 @@ double s_pace = 1;  // the game's seconds in a real one
 /// Frames for so many real seconds, or until the condition holds or the game ends; false when it never does.
 bool Run(Application& application, double seconds, const std::function<bool()>& condition) {
     auto last = Clock::now();
-    for (const auto end = last + std::chrono::duration<double>(seconds); last < end && !application.IsOver();) {
+    for (const auto end = last + std::chrono::duration<double>(seconds);
+         last < end && !application.IsOver();) {
         if (condition()) return true;
         std::this_thread::sleep_until(last + Application::kFrame);
         const auto now = Clock::now();

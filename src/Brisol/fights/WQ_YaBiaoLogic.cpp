@@ -248,8 +248,7 @@ void WQ_YaBiaoLogic::RefreshNames() {
     Label* list = GetUI()->GetLabel_BiaoCheHighQualityNameObject();
     std::string all;  // in few lines: there are carts above
     for (const std::string& name : m_lstNames) all += (all.empty() ? "" : "、") + name;
-    SetText(list,
-            all.empty() ? TextOf(kNoGoodCart) : UICommon::GetString(eEnumType_WQ_YaBiao_Err23, all));
+    SetText(list, all.empty() ? TextOf(kNoGoodCart) : UICommon::GetString(eEnumType_WQ_YaBiao_Err23, all));
     SceneObject* sheet = list ? list->Owner()->Child("Back") : nullptr;
     if (Widget* back = sheet ? sheet->Get<Widget>() : nullptr)
         back->SetSize(back->Width(), list->Height() + 18);

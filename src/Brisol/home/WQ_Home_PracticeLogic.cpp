@@ -52,8 +52,8 @@ void WQ_Home_PracticeLogic::InitData() {
     BindClick(GetUI()->GetButton_ResultOkObject(), &Self::Button_ResultOkOnButtonClick);
     BindClick(GetUI()->GetButton_CloseSelectorObject(), &Self::Button_CloseSelectorOnButtonClick,
               &Logic::OnBtnCloseWindowPress);
-    BindClick(GetUI()->GetButton_CloseObject(), &Self::Button_CloseOnButtonClick,
-              &Logic::OnBtnCloseWindowPress);
+    for (Button* close : {GetUI()->GetButton_CloseObject(), GetUI()->GetButton_CloseResultObject()})
+        BindClick(close, &Self::Button_CloseOnButtonClick, &Logic::OnBtnCloseWindowPress);
 }
 
 void WQ_Home_PracticeLogic::SetVisible(bool bShow) {
