@@ -127,7 +127,10 @@ void Rename(Player& player, const Msg_C_S_Req_TianShu_ChangeName& request) {
     TOVUHeroInfo* hero = player.FindHero(request.n64HeroOnlyID);
     if (!hero || request.szName.empty() || CharacterCount(request.szName) > kLongestName)
         return Tell(player, request.n64HeroOnlyID, Answer::emRE_Fail);
-    if (!hero->sTianShu.szName.empty() && hero->sTianShu.szName != request.szName &&
+    const bool isFirst = hero->sTianShu.szName.empty();
+    if (isFirst && request.szName == SystemCommon::Instance()->strTianShu_Name)  // that is what it's called
+        return Tell(player, request.n64HeroOnlyID, Answer::emRE_Success);
+    if (!isFirst && hero->sTianShu.szName != request.szName &&
         !player.Take(kSilverItem, SystemCommon::Instance()->nTianShu_ResetNameNeedSilver))
         return Tell(player, request.n64HeroOnlyID, Answer::emRE_NotItem);
     hero->sTianShu.szName = request.szName;

@@ -98,7 +98,10 @@ void WQ_Fight_MonsterInfoLogic::OnFightFront(const MsgHeader&, const Msg_S_C_Ack
     window->m_nMainMonsterID = message.nMainMonsterID > 0 ? message.nMainMonsterID : window->m_monsters[0];
     window->m_nMonsterHardLv = message.nMonsterHardLv;
     window->m_nElementID = message.nElementID;
-    if (LogicCommon::m_bAutoGoIntoBattle) return window->Button_OKOnButtonClick(nullptr);
+    // Whom one hears of in the story one wants to see, and only here the switch can be turned off.
+    const CMonsterPair* leader = FindMonster(window->m_nMainMonsterID);
+    const bool isMaster = leader && leader->GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss;
+    if (LogicCommon::m_bAutoGoIntoBattle && !isMaster) return window->Button_OKOnButtonClick(nullptr);
     WindowTurns::Open(*window, [window] { window->SetVisible(GetUid() != 0); });  // it may have gone
 }
 

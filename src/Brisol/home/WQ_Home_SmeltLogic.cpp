@@ -73,6 +73,17 @@ void WQ_Home_SmeltLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
 }
 
+void WQ_Home_SmeltLogic::OpenFor(std::int32_t place) {
+    SetVisible(true);
+    const std::vector<const SCharItem*> equipment = FindEquipment();
+    const auto items = GameMain::m_GameMainPlayer->GetBag().GetPackItems();
+    if (place < 1 || place > std::ssize(items)) return;
+    const SCharItem* item = &items[static_cast<std::size_t>(place - 1)];
+    if (std::ranges::count(equipment, item) == 0) return;
+    m_selected[0] = item->itembaseinfo.nOnlyInt;
+    Refresh();
+}
+
 void WQ_Home_SmeltLogic::Refresh() {
     if (!GetUI()) return;
     // A piece may have been worn or sold meanwhile.

@@ -14,6 +14,8 @@ class WQ_Home_SmeltLogic : public LogicOf<WQ_Home_SmeltLogic, WQ_Home_SmeltUI> {
 public:
     void ClearSelectedItem() { m_selected = {}; }
     void SetVisible(bool bShow) override;
+    /// With the piece at that place of the bag, from 1 on, in the furnace.
+    void OpenFor(std::int32_t place) override;
     void Refresh() override;
     void OnCharacterChanged() override { ClearSelectedItem(); }
 

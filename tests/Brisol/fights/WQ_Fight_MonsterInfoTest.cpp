@@ -11,6 +11,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
+#include "Utilites/net/NetworkUtility.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -101,6 +102,17 @@ TEST_F(WQ_Fight_MonsterInfoTest, AnotherCharacterIsAskedBeforeEachFight) {
     EnterBamboo();
     GoTo(*Monsters()[0]);
     EXPECT_TRUE(Until([this] { return IsShown("WQ_Fight_MonsterInfo"); }));
+}
+
+TEST_F(WQ_Fight_MonsterInfoTest, WhoFightsWithoutBeingAskedStillSeesTheMasters) {
+    LogicCommon::m_bAutoGoIntoBattle = true;
+    BattleState::MetMonster = Monsters()[0]->GetUid();
+    NetworkUtility::ProcessMsg(
+        WriteMessage(Msg_S_C_Ack_Tovu_FightFront{.nMonster = {2010}, .nMainMonsterID = 2010}));
+    Frame();
+    ASSERT_TRUE(IsShown("WQ_Fight_MonsterInfo"));
+    Click("WQ_Fight_MonsterInfo/Button_AutoIntoBattle");  // here it can be turned off
+    EXPECT_FALSE(LogicCommon::m_bAutoGoIntoBattle);
 }
 
 TEST_F(WQ_Fight_MonsterInfoTest, WhoFightsWithoutBeingAskedStillDoesAfterALogin) {
