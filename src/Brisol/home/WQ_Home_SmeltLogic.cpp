@@ -189,6 +189,7 @@ void WQ_Home_SmeltLogic::Button_SmithItemOnButtonClick(SceneObject* cell) {
                 UICommon::SetItemBaseIcon(icon->Owner(), *items[i],
                                           {.bShowItemName = true,
                                            .bShowItemReqLv = true,
+                                           .bShowGray = IsSelected(row.ItemOnlyId),
                                            .bSelected = IsSelected(row.ItemOnlyId)});
         });
     if (Grid* list = GetUI()->GetGrid_EntryListObject())
