@@ -232,7 +232,7 @@ void ItemTipsLogic::Button_StorePack_ChangeOnButtonClick(SceneObject*) {
 
 void ItemTipsLogic::Button_Equip_RongLianOnButtonClick(SceneObject*) {
     SetVisible(false);
-    LeadTo(eUI_WQ_Home_Smelt);
+    LeadTo(eUI_WQ_Home_Smelt, GameMain::m_GameMainPlayer->GetBag().GetItemIndexByOnlyID(m_itemOnlyId) + 1);
 }
 
 void ItemTipsLogic::Button_Restore_UseOnButtonClick(SceneObject*) {
