@@ -195,7 +195,7 @@ Farewell::emResult WhyStay(Player& player, const TOVUHeroInfo* hero) {
     const CHeroPair* row = player.game.Table<CHeroTable>().Find(hero->ustHeroCsvID);
     if (!row) return Farewell::e_NotHeroCfg;
     if (hero->bMain) return Farewell::e_MainHero;
-    if (row->m_nCanDissolve == 0 || IsWantedByQuests(player, "Squad", hero->ustHeroCsvID))
+    if (row->m_nCanDissolve == 0 || IsCompanionOfQuests(player, hero->ustHeroCsvID))
         return Farewell::e_HeroCfgLimit;
     if (hero->bBattle == kFighting) return Farewell::e_StateBattle;
     if (std::any_of(hero->vEquip.begin(), hero->vEquip.end(),

@@ -234,6 +234,7 @@ void Fly(Player& player, const Msg_C_S_Req_Tovu_FlyToMap& request) {
     if (!map || map->IsMainCity() || map->IsTongTianTaMap() || !MayEnter(player, *map))
         return player.Refuse("那里还去不了。");
     if (WakesUpInTower(player)) return player.Refuse("先离开通天塔。");
+    if (map->m_bIsCity) ChooseCity(player, map->m_nMapId);  // the squad comes along through the gates
     EnterMap(player, map->m_nMapId);
 }
 void HasLoaded(Player& player, const Msg_C_S_Req_Tovu_MapLoaded& request) {

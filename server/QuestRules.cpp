@@ -481,6 +481,14 @@ bool IsWantedByQuests(Player& player, std::string_view source, int sourceId) {
     });
 }
 
+bool IsCompanionOfQuests(Player& player, int heroId) {
+    const std::vector<QuestCount>& counts = Book(player).Counts();
+    return std::any_of(counts.begin(), counts.end(), [&player, heroId](const QuestCount& count) {
+        return count.source == "Squad" && count.sourceId == heroId &&
+               player.Variable(count.quest) > kNotTaken;
+    });
+}
+
 int MissingForQuests(Player& player, const std::vector<std::uint16_t>& items) {
     for (const auto& [id, state] : player.variables) {
         const QuestText* quest = Book(player).Find(id);

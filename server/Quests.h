@@ -15,6 +15,8 @@ void CountForQuests(Player& player, std::string_view source, int sourceId, int c
 void CountForDailyTasks(Player& player, std::string_view source, int sourceId);
 /// Whether a step under way still waits for that.
 bool IsWantedByQuests(Player& player, std::string_view source, int sourceId);
+/// Whether a quest under way is about that hero at the player's side: he stays until its end.
+bool IsCompanionOfQuests(Player& player, int heroId);
 /// The first of these items that a step under way asks for and the player lacks; 0 for none.
 int MissingForQuests(Player& player, const std::vector<std::uint16_t>& items);
 /// Whether a hero will join in the course of the story: nobody shall pay for that.

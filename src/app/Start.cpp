@@ -105,7 +105,8 @@ bool FinishLoading(Application& application) {
         application.Frame(std::chrono::duration<double>(now - last).count());
         last = now;
         application.Rest();
-        if (GameLaunch::Instance()->HasFailed() || now - begin > kLongest) return false;
+        if (application.IsOver() || GameLaunch::Instance()->HasFailed() || now - begin > kLongest)
+            return false;
         std::this_thread::sleep_for(std::chrono::milliseconds(1));  // leaves the processor to what loads
     }
     return true;

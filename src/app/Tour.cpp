@@ -40,10 +40,11 @@ using Clock = std::chrono::steady_clock;
 constexpr double kLongestWait = 20;
 double s_pace = 1;  // the game's seconds in a real one
 
-/// Frames for so many real seconds, or until the condition holds; false when it never does.
+/// Frames for so many real seconds, or until the condition holds or the game ends; false when it never does.
 bool Run(Application& application, double seconds, const std::function<bool()>& condition) {
     auto last = Clock::now();
-    for (const auto end = last + std::chrono::duration<double>(seconds); last < end;) {
+    for (const auto end = last + std::chrono::duration<double>(seconds);
+         last < end && !application.IsOver();) {
         if (condition()) return true;
         std::this_thread::sleep_until(last + Application::kFrame);
         const auto now = Clock::now();
@@ -215,7 +216,7 @@ bool Step(Application& application, std::string_view line) {
 bool PlayPipe(Application& application, const std::string& name) {
     const int pipe = open(name.c_str(), O_RDWR | O_NONBLOCK);  // stays open when its writers go
     if (pipe < 0) return LogError("can't read " + name), false;
-    for (std::string text, line; line != "end";) {
+    for (std::string text, line; line != "end" && !application.IsOver();) {
         char bytes[1024];
         const ssize_t count = read(pipe, bytes, sizeof bytes);
         if (count > 0) text.append(bytes, std::size_t(count));
@@ -239,7 +240,7 @@ bool PlayTour(Application& application, const std::string& file) {
     if (std::filesystem::is_fifo(file)) return PlayPipe(application, file);
     std::ifstream lines(file);
     if (!lines) return LogError("can't read " + file), false;
-    for (std::string line; std::getline(lines, line);)
+    for (std::string line; !application.IsOver() && std::getline(lines, line);)
         if (!Step(application, line)) return LogError("the tour ends at: " + line), false;
     return true;
 }

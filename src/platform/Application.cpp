@@ -120,10 +120,14 @@ void Application::Draw() {
     m_window->Present(!hurried);
 }
 
+bool Application::IsOver() const {
+    return !m_running || s_quit;
+}
+
 void Application::Run() {
     using Clock = std::chrono::steady_clock;
     auto last = Clock::now();
-    for (int frame = 1; m_running && !s_quit; ++frame) {
+    for (int frame = 1; !IsOver(); ++frame) {
         const auto now = Clock::now();
         Frame(std::chrono::duration<double>(now - last).count());
         last = now;

@@ -32,6 +32,8 @@ public:
     /// Runs until the player closes the window, Quit is called or the frames are done.
     void Run();
     void Quit() { m_running = false; }
+    /// Somebody wants it to end. Who calls Frame himself looks at this.
+    bool IsOver() const;
     /// One frame after so many seconds of real time; without display, tests and pictures call it themselves.
     void Frame(double realDelta);
     /// What a hand does that isn't there. It comes with the next frame, as if the window had told it.

@@ -89,6 +89,13 @@ TEST(QuestRulesTest, WhoJoinsMustFight) {
     talk.Say(Msg_C_S_Req_Tovu_Hero_Battle{{player.MainHero().nOnlyHeroID, player.heroes.back().nOnlyHeroID}});
     TalkAndAgree(talk, 3003, 3003, true);
     EXPECT_EQ(player.Variable(3003), 3);
+    // She stays until the quest's end, also out of the squad.
+    const std::int64_t her = player.heroes.back().nOnlyHeroID;
+    talk.Say(Msg_C_S_Req_Tovu_Hero_Battle{{player.MainHero().nOnlyHeroID}});
+    const auto dismiss = [&] { return talk.Ask<Farewell>(Msg_C_S_Req_Tovu_Dissolve_Hero{her})->ustResult; };
+    EXPECT_EQ(dismiss(), Farewell::e_HeroCfgLimit);
+    player.variables[3003] = -1;
+    EXPECT_EQ(dismiss(), Farewell::e_Succeed);
 }
 
 TEST(QuestRulesTest, NobodyTakesWhatIsNotOffered) {

@@ -99,8 +99,8 @@ bool StoryPlayer::Fight(int map, int monster) {
     ++fights;
     const bool won = talk.News<MSG_S_C_ACK_CheckpointChallenge>()->bWin;
     defeats += !won;
-    if (!won)  // then he remembers what he has learned: to use points, and to wear the best
-        for (const TOVUHeroInfo& hero : player.heroes) Dress(hero);
+    if (!won)  // then he remembers what he has learned: to use points, to wear the best, to practise
+        for (const TOVUHeroInfo& hero : player.heroes) Dress(hero), RaiseSkills(hero);
     for (const std::int64_t hero : std::array(player.squad))  // whose experience has come
         if (hero != 0) talk.Say(Msg_C_S_Req_Tovu_Hero_Info{hero});
     return won;
@@ -125,13 +125,13 @@ void StoryPlayer::DoStep(int quest, const QuestStep& step) {
 
 void StoryPlayer::DoOnce(const QuestCount& count, int wild) {
     TOVUHeroInfo& main = player.MainHero();
-    constexpr std::uint16_t kFirstManual = 1, kBreathing = 7;
+    constexpr std::uint16_t kBreathing = 7;
     constexpr int kTeacher = 3008;
     if (count.source == "Monster") Fight(wild, count.sourceId);
     if (count.source == "Collect") CountForQuests(player, count.source, count.sourceId);
     if (count.source == "Spar") talk.game.Talk("Spar", player, kTeacher);
     if (count.source == "Learned") talk.Say(Msg_C_S_Req_Tovu_Miji_Learn{main.nOnlyHeroID, kBreathing});
-    if (count.source == "Skill") talk.Say(Msg_C_S_Req_Tovu_MIJI_UpLevel{main.nOnlyHeroID, kFirstManual});
+    if (count.source == "Skill" && !RaiseSkill(main)) BreakThrough(main);
     if (count.source == "Wear") Dress(main);
     if (count.source == "Squad") {
         Msg_C_S_Req_Tovu_Hero_Battle all;
@@ -151,6 +151,28 @@ void StoryPlayer::UsePoints(const TOVUHeroInfo& hero) {
         Msg_C_S_Req_Tovu_Hero_AddBit one{hero.nOnlyHeroID};
         one.vBaseAttr.at(static_cast<std::size_t>(std::ranges::min_element(values) - values)) = 1;
         talk.Say(one);
+    }
+}
+
+/// The first one for which potential is enough.
+bool StoryPlayer::RaiseSkill(const TOVUHeroInfo& hero) {
+    constexpr int kPotential = 4;
+    const std::int64_t before = player.Count(kPotential);
+    for (const TOVUHeroSkillData& skill : hero.vCharSkill)
+        if (!skill.IsNull() && player.Count(kPotential) == before)
+            talk.Say(Msg_C_S_Req_Tovu_MIJI_UpLevel{hero.nOnlyHeroID, ManualOf(skill)});
+    return player.Count(kPotential) < before;
+}
+void StoryPlayer::BreakThrough(const TOVUHeroInfo& hero) {
+    talk.Say(Msg_C_S_Req_Tovu_MIJI_UpLevel{hero.nOnlyHeroID, ManualOf(hero.vCharSkill[0]), true});
+    talk.game.Advance(std::chrono::minutes(5));
+    talk.Say(Msg_C_S_Req_Tovu_Skill_AutoBreachTime{{hero.nOnlyHeroID}});
+}
+std::uint16_t StoryPlayer::ManualOf(const TOVUHeroSkillData& skill) const {
+    return static_cast<std::uint16_t>(player.game.Items().Find(skill.ustSkillID)->manual);
+}
+void StoryPlayer::RaiseSkills(const TOVUHeroInfo& hero) {
+    while (RaiseSkill(hero)) {
     }
 }
 

@@ -20,6 +20,8 @@ public:
     void UsePoints(const TOVUHeroInfo& hero);
     /// In the best pieces of the bag that the hero can wear, by the level that they are for.
     void Dress(const TOVUHeroInfo& hero);
+    /// As far as potential goes.
+    void RaiseSkills(const TOVUHeroInfo& hero);
     /// The map where the quests before this one had the last fights.
     int LastWild(int quest) const;
 
@@ -33,6 +35,9 @@ private:
     void GoTo(int map);
     void DoStep(int quest, const QuestStep& step);
     void DoOnce(const QuestCount& count, int wild);
+    bool RaiseSkill(const TOVUHeroInfo& hero);
+    void BreakThrough(const TOVUHeroInfo& hero);
+    std::uint16_t ManualOf(const TOVUHeroSkillData& skill) const;
 
     const QuestBook book{talk.game.Items()};
 };

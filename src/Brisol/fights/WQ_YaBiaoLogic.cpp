@@ -246,10 +246,9 @@ void WQ_YaBiaoLogic::RefreshOtherBiaoChe() {
 
 void WQ_YaBiaoLogic::RefreshNames() {
     Label* list = GetUI()->GetLabel_BiaoCheHighQualityNameObject();
-    std::string all;
-    for (const std::string& name : m_lstNames)
-        all += (all.empty() ? "" : "\n") + UICommon::GetString(eEnumType_WQ_YaBiao_Err23, name);
-    SetText(list, all.empty() ? TextOf(kNoGoodCart) : all);
+    std::string all;  // in few lines: there are carts above
+    for (const std::string& name : m_lstNames) all += (all.empty() ? "" : "、") + name;
+    SetText(list, all.empty() ? TextOf(kNoGoodCart) : UICommon::GetString(eEnumType_WQ_YaBiao_Err23, all));
     SceneObject* sheet = list ? list->Owner()->Child("Back") : nullptr;
     if (Widget* back = sheet ? sheet->Get<Widget>() : nullptr)
         back->SetSize(back->Width(), list->Height() + 18);

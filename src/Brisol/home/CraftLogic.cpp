@@ -43,6 +43,8 @@ void CraftLogic::InitLogic(const std::string& strRootName) {
     const CraftUI::Named named = m_ui->GetNamed();
     for (const auto& [button, onClick] : {
              std::pair{m_ui->GetButton_CloseObject(), &Self::Button_CloseOnButtonClick},
+             // What is done waits for a bag with room.
+             {m_ui->GetButton_CloseResultObject(), &Self::Button_CloseOnButtonClick},
              {named.closeSelector, &Self::Button_CloseSelectorOnButtonClick},
              {m_ui->GetButton_CloseSelectorMaterialObject(),
               &Self::Button_CloseSelectorMaterialOnButtonClick},

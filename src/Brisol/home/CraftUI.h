@@ -55,7 +55,7 @@ struct CraftUI : Binder {
     UI_WIDGET(Button, Button_SelMakeNum, "Panel_MakeNum", "")
 
     UI_WIDGET(SceneObject, Panel_Result, "", "hidden")
-    UI_WIDGET(Button, Button_CloseResult, "Panel_Result", "")  // no action
+    UI_WIDGET(Button, Button_CloseResult, "Panel_Result", "")
     UI_WIDGET(Label, Label_ResultNum, "Panel_Result", "")
     UI_WIDGET(Label, Label_ResultExp, "Panel_Result", "")
     UI_WIDGET(Grid, Grid_ResultItems, "Panel_Result", "")

@@ -9,6 +9,7 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/TokenTime.h"
 #include "Brisol/roster/Figures.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroGrowthTables.h"
@@ -51,8 +52,8 @@ void WQ_Home_PracticeLogic::InitData() {
     BindClick(GetUI()->GetButton_ResultOkObject(), &Self::Button_ResultOkOnButtonClick);
     BindClick(GetUI()->GetButton_CloseSelectorObject(), &Self::Button_CloseSelectorOnButtonClick,
               &Logic::OnBtnCloseWindowPress);
-    BindClick(GetUI()->GetButton_CloseObject(), &Self::Button_CloseOnButtonClick,
-              &Logic::OnBtnCloseWindowPress);
+    for (Button* close : {GetUI()->GetButton_CloseObject(), GetUI()->GetButton_CloseResultObject()})
+        BindClick(close, &Self::Button_CloseOnButtonClick, &Logic::OnBtnCloseWindowPress);
 }
 
 void WQ_Home_PracticeLogic::SetVisible(bool bShow) {
@@ -133,9 +134,11 @@ void WQ_Home_PracticeLogic::ShowElixir(std::uint16_t itemID, const CHero* hero) 
 }
 
 void WQ_Home_PracticeLogic::RefreshTime() {
-    if (!GetUI()) return;
-    const std::int64_t left = GetState() == State::Practicing ? HeroPractice::Instance()->Left()
-                                                              : Cfg_Data::Instance()->GetHeroPracticeTime();
+    if (!GetUI() || !GameMain::m_GameMainPlayer) return;
+    const std::int64_t left =
+        GetState() == State::Practicing
+            ? HeroPractice::Instance()->Left()
+            : WithTokens(*GameMain::m_GameMainPlayer, Cfg_Data::Instance()->GetHeroPracticeTime());
     SetText(GetUI()->GetLabel_LeftTimeObject(),
             UICommon::GetString(eEnumType_Practice_LeftTime, LogicCommon::GetTimeSpanString(left)));
 }

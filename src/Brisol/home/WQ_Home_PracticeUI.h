@@ -42,7 +42,7 @@ struct WQ_Home_PracticeUI : Binder {
     UI_WIDGET(Button, Button_Select, "Panel_Selector", "")
 
     UI_WIDGET(SceneObject, Panel_Result, "", "hidden")
-    UI_WIDGET(Button, Button_CloseResult, "Panel_Result", "")  // no action
+    UI_WIDGET(Button, Button_CloseResult, "Panel_Result", "")
     UI_WIDGET(SceneObject, ResultHeroIcon, "Panel_Result", "")
     UI_WIDGET(Label, Label_Lv1, "Panel_Result", "")
     UI_WIDGET(Label, Label_ResultExp, "Panel_Result", "")

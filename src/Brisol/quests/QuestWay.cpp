@@ -58,6 +58,7 @@ struct Goal {
     bool passes = false;     // the server has been asked to let the player through
     bool asksMail = false;   // the mailbox comes, with which the quest may go on
     double waited = 0;       // seconds since then
+    std::int32_t rests = 0;  // the map on which the player has opened another page on the way; 0: he hasn't
 };
 Goal s_goal;
 
@@ -427,9 +428,17 @@ void QuestWay::Update(const FrameTime& time) {
             s_goal = {};
         return;
     }
-    if (body && HasLeftMonster(body->Walk())) s_goal = {};
-    if ((s_goal.npc == 0 && s_goal.gate == 0 && s_goal.monster == 0) || (body && body->Walk().IsMoving()))
+    const bool leads = s_goal.npc != 0 || s_goal.gate != 0 || s_goal.monster != 0;
+    if (body && leads && CAutoFindPath::IsElsewhere()) {
+        s_goal.rests = MapID();
         return;
+    }
+    if (body && std::exchange(s_goal.rests, 0) == MapID() && Walk(Goal(s_goal))) return;
+    if (body && HasLeftMonster(body->Walk())) {
+        s_goal = {};
+        return;
+    }
+    if (!leads || (body && body->Walk().IsMoving())) return;
     if (body && s_goal.gate > 0 && CAutoFindPath::IsCovered()) return;
     // Who has turned away on the way has something else in mind.
     const Goal goal = std::exchange(s_goal, {});

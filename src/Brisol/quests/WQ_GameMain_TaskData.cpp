@@ -180,7 +180,8 @@ std::vector<STaskData> WQ_GameMain_TaskData::UpdateTaskList(eTaskShowType page) 
         if (ofPage && FindQuest(id)) (type == enum_Type_Masterstroke ? story : others).push_back(GetTask(id));
     }
     if (page == eTaskShowType::eTask_Main && story.empty())
-        if (const std::int32_t next = NextGoal()) story.push_back(GetTask(next));
+        if (const std::int32_t next = NextGoal())  // behind the story's end it waits for what one has taken
+            (TypeOf(next) == enum_Type_Masterstroke ? story : others).push_back(GetTask(next));
     story.insert(story.end(), others.begin(), others.end());
     return story;
 }
@@ -280,6 +281,9 @@ std::string WQ_GameMain_TaskData::GetTaskDeliverNpcName(std::int32_t nTaskID) {
 }
 
 std::string WQ_GameMain_TaskData::TargetOf(const STaskData& task) {
+    // Who has done all is sent to whom he did it for, and nowhere else.
+    const std::size_t report = task.bDone ? task.strDeliverNpc.find(task.strTaskNeed) : std::string::npos;
+    if (report != std::string::npos && !task.strTaskNeed.empty()) return task.strDeliverNpc.substr(report);
     std::string text = task.strTaskState;
     for (const std::string_view line : Split(task.strDeliverNpc, '\n'))
         if (task.strTaskState.find(line) == std::string::npos) AddLine(text, std::string(line));

@@ -4,10 +4,12 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/player/AskServer.h"
+#include "Brisol/player/CQuestMgr.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroTables.h"
+#include "Brisol/tables/TaskTables.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
@@ -25,11 +27,29 @@ bool Practises(std::int64_t heroOnlyId) {
            player->Features().sPracticeHero.nOnlyHeroID == heroOnlyId;
 }
 
+/// A step of that quest asks for the hero in the squad.
+bool HasInSquad(const Quest& quest, const CHeroPair& hero) {
+    for (const QuestState& step : quest.stState)
+        for (const Reward& need : step.stNextState)
+            if (step.wszOpenUI == "队伍" && need.wszItem.ends_with(hero.m_strName)) return true;
+    return false;
+}
+/// Who has come along with a quest under way stays until its end.
+bool IsCompanionOfQuests(const CHeroPair& hero) {
+    for (const CTaskHelpPair& row : CTaskHelpTable::Instance()->Rows()) {
+        const LocalPlayer* player = GameMain::m_GameMainPlayer;
+        if (!player || player->GetCharVar(row.m_nId) <= eQuestNotActiveState) continue;
+        const Quest* quest = CQuestMgr::Instance()->GetQuest(row.m_nId);
+        if (quest && HasInSquad(*quest, hero)) return true;
+    }
+    return false;
+}
+
 }  // namespace
 
 bool HeroDismissal::IsPossible(const CHero& hero) {
     const CHeroPair* row = RowOf(hero);
-    return !hero.IsMainHero() && row && row->m_nCanDissolve != 0;
+    return !hero.IsMainHero() && row && row->m_nCanDissolve != 0 && !IsCompanionOfQuests(*row);
 }
 
 eString_client_EnumType HeroDismissal::WhyNot(std::int64_t heroOnlyId) {
@@ -48,13 +68,16 @@ eString_client_EnumType HeroDismissal::WhyNot(std::int64_t heroOnlyId) {
 }
 
 void HeroDismissal::Ask(std::int64_t heroOnlyId, Component* button) {
-    // The hero that was asked about goes, whoever is looked at by then.
-    const auto answer = [heroOnlyId, button = Ref<Component>(button)](bool yes) {
-        if (!yes) return;
+    const auto stays = [heroOnlyId] {
         const eString_client_EnumType why =
             Cfg_Data::Instance()->m_bDissolve_Hero_Client_Check ? WhyNot(heroOnlyId) : eEnumType_None;
-        if (why != eEnumType_None) return MessageTipsLogic::Tip(why);
-        AskServer(button.Get(), Msg_C_S_Req_Tovu_Dissolve_Hero{heroOnlyId});
+        if (why != eEnumType_None) MessageTipsLogic::Tip(why);
+        return why != eEnumType_None;
+    };
+    if (stays()) return;
+    // The hero that was asked about goes, whoever is looked at by then.
+    const auto answer = [heroOnlyId, stays, button = Ref<Component>(button)](bool yes) {
+        if (yes && !stays()) AskServer(button.Get(), Msg_C_S_Req_Tovu_Dissolve_Hero{heroOnlyId});
     };
     MessageBoxLogic::ShowAlarm(eEnumType_WQ_Home_DissolvHero_Ask_Tips, answer, eShowYesOrNoType::eTypeYesNo);
 }

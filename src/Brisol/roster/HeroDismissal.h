@@ -12,6 +12,6 @@ public:
     static void Ask(std::int64_t heroOnlyId, Component* button);
     /// Why the hero has to stay, or eEnumType_None.
     static eString_client_EnumType WhyNot(std::int64_t heroOnlyId);
-    /// Whether the hero is of a kind that can be dismissed at all.
+    /// Whether the hero can be dismissed at all: neither the main one, nor who comes along with a quest.
     static bool IsPossible(const CHero& hero);
 };

@@ -19,6 +19,7 @@ public:
 
     std::int64_t HeroOnlyId() const { return m_hero; }
     enumTovu_SkillClass CurShowSkillType() const { return m_class; }
+    void ChangeShowType(enumTovu_SkillClass type);
 
     /// The places of a class: what is learned, by rank; then the free ones, and the next that could be
     /// opened. `withFate` counts the one that fate stones open, and what is used comes first.
@@ -31,7 +32,6 @@ protected:
     virtual void ShowPlaces(const CHero& hero, std::span<const SkillPlace> places, bool canLearn) = 0;
 
     void Open(std::int64_t heroOnlyId);
-    void ChangeShowType(enumTovu_SkillClass type);
     template <typename Row>
     void FillPlaces(Component* model, const CHero& hero, std::span<const SkillPlace> places, bool canLearn) {
         FillList<Row>(

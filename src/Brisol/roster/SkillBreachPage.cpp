@@ -8,10 +8,12 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/TableCommon.h"
+#include "Brisol/player/TokenTime.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/roster/WQ_Profile_SkillLevelUpLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSkill_TuPo_wqTable.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/ShowWidget.h"
@@ -83,7 +85,9 @@ void SkillBreachPage::RefreshTime(const HeroSkill& skill) {
     const bool running = skill.IsBreaking();
     const WQ_SkillTool::BreachTime time =
         running ? WQ_SkillTool::GetBreachTime(skill.Hero())
-                : WQ_SkillTool::BreachTime{.total = 1, .left = step->GetMijiBreachTime(skill.Grade())};
+                : WQ_SkillTool::BreachTime{.total = 1,
+                                           .left = WithTokens(*GameMain::m_GameMainPlayer,
+                                                              step->GetMijiBreachTime(skill.Grade()))};
     SetText(ui.GetLabel_Com_TuPoTimeObject(), LogicCommon::GetTimeSpanString(time.left));
     SetText(ui.GetLabel_Com_TuPoTipObject(),
             UICommon::GetString(running ? eEnumType_WQ_Miji_TuPoTime7 : eEnumType_WQ_Miji_TuPoTime8));

@@ -253,6 +253,7 @@ void WQ_Profile_SkillBookLogic::Button_LearnOnButtonClick(SceneObject*) {
     AskServer(GetUI()->GetButton_LearnObject(),
               Msg_C_S_Req_Tovu_Miji_Learn{CurHeroID, NowSelMijiID, IsMingGe});
     Button_CloseOnButtonClick(nullptr);
+    if (HeroSkillsLogic* list = ListOfSkills()) list->ChangeShowType(CurShowBookType);  // there it will be
 }
 void WQ_Profile_SkillBookLogic::Button_CloseOnButtonClick(SceneObject*) {
     if (HeroSkillsLogic* list = ListOfSkills()) list->SetVisible(true);

@@ -83,7 +83,7 @@ bool CAutoFindPath::WalkToNext() const {
 
 void CAutoFindPath::Clear() {
     m_veFindPathMapList.clear();
-    m_passes = false;
+    m_passes = m_rests = false;
 }
 
 void CAutoFindPath::StartToAcrossMap() {
@@ -105,10 +105,12 @@ bool CAutoFindPath::LeadsThrough(std::int32_t nMapID) {
     return true;
 }
 
-bool CAutoFindPath::IsCovered() {
+bool CAutoFindPath::IsElsewhere() {
     const auto* tabs = WQ_GameMainLogic::GetInstance();
-    return tabs && (tabs->CurShowType() != WQ_GameMainLogic::EShowType::eType_Fight ||
-                    Canvas::Get().Input().Pick(Vec2(0)));
+    return tabs && tabs->CurShowType() != WQ_GameMainLogic::EShowType::eType_Fight;
+}
+bool CAutoFindPath::IsCovered() {
+    return IsElsewhere() || (WQ_GameMainLogic::GetInstance() && Canvas::Get().Input().Pick(Vec2(0)));
 }
 
 std::optional<Vec2> CAutoFindPath::GetTargetPos() const {
@@ -125,7 +127,11 @@ void CAutoFindPath::Update(const FrameTime& time) {
     } else if (!Body()) {
         Clear();
     } else if (!Body()->Walk().IsMoving() && !IsTalk(leg)) {
-        if (leg.nToMapID == m_map || glm::distance(Body()->GetPlace(), PlaceOf(leg)) > kAtGate)
+        if (IsElsewhere())
+            m_rests = true;
+        else if (std::exchange(m_rests, false) && WalkToNext())
+            return;
+        else if (leg.nToMapID == m_map || glm::distance(Body()->GetPlace(), PlaceOf(leg)) > kAtGate)
             Clear();
         else if (!IsCovered() && LeadsThrough(leg.nToMapID))  // the gate doesn't ask twice who stands at it
             MapChange::ReqFlyToMap(leg.nToMapID, true);

@@ -19,6 +19,8 @@ public:
     void StartToAcrossMap();
     /// Asked by the gate to a map at which the player stands: true, once, for a player who comes to pass it.
     bool LeadsThrough(std::int32_t nMapID);
+    /// The player looks at another page than the world's. He stands still meanwhile, and goes on afterwards.
+    static bool IsElsewhere();
     /// A window lies over the world. It would be closed on the way to another map, so gates wait for its end.
     static bool IsCovered();
     /// Where the player walks to on this map; none when no walk is under way.
@@ -38,5 +40,6 @@ private:
     std::deque<SMapAcrossMapInfo> m_veFindPathMapList;
     std::int32_t m_map = -1;  // on which the first of them is
     bool m_passes = false;    // the server has been asked to let the player through
+    bool m_rests = false;     // the player has opened another page on the way
     double m_waited = 0;      // seconds since then
 };

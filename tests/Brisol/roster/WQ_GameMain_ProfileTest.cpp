@@ -169,8 +169,10 @@ TEST_F(WQ_GameMain_ProfileTest, TheHeroThatWasAskedAboutIsDismissed) {
     Tips();
     LookAt(2);
     Click("WQ_GameMain_Profile/Button_DissolveHero");
-    Click("MessageBox/Button_Yes");
+    EXPECT_FALSE(IsShown("MessageBox"));  // what can't be isn't asked about
     EXPECT_EQ(Tips(), std::vector<std::string>{"侠客正在阵中，不能遣散"});
+    Server([](Player& player) { player.SetVariable(3003, 3); });  // the quest with which she has joined
+    EXPECT_FALSE(IsShown("WQ_GameMain_Profile/Button_DissolveHero"));
     LookAt(4);
     Click("WQ_GameMain_Profile/Button_DissolveHero");
     Click("MessageBox/Button_Yes");

@@ -28,6 +28,10 @@ TEST_F(CAutoFindPathTest, ThroughTheGatesToAPlaceOfAnotherMap) {
     Me().Body()->Walk().Warp({40, 22});
     ASSERT_TRUE(way.Start(2, Vec2(30, 18)));
     EXPECT_FALSE(way.IsArriveTarget());
+    Click("WQ_GameMain/Button_Profile");  // he stands still meanwhile
+    Run(3);
+    EXPECT_EQ(Me().GetMapID(), 7);
+    Click("WQ_GameMain/Button_Fight");
     EXPECT_TRUE(Until([] { return Me().GetMapID() == 2 && Me().Body(); }));
     EXPECT_FALSE(IsShown("MessageBox"));  // no gate asks
     EXPECT_TRUE(Until([&way] { return way.IsArriveTarget(); }));
