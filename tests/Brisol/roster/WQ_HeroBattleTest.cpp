@@ -79,7 +79,8 @@ TEST_F(WQ_HeroBattleTest, WhatIsNotPossibleIsTold) {
     Click("WQ_HeroBattle/HeroBattlePos1");
     TapHero(5);
     Drag("WQ_HeroBattle/HeroBattlePos2", "WQ_HeroBattle/HeroBattlePos4");
-    EXPECT_EQ(Tips(), (std::vector<std::string>{"主角必须上阵", "阵容位置已满", "22级解锁"}));
+    EXPECT_EQ(Tips(), (std::vector<std::string>{"主角必须上阵", "阵容位置已满，点两下阵中一位，让他先歇着",
+                                                "22级解锁"}));
     Click("WQ_GameMain/Button_Home");
     Settle();
     EXPECT_EQ(Asked(), 0u);  // nothing has changed
