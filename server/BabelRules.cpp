@@ -25,6 +25,10 @@ using Run = SBabelTowerProg;
 auto& Found(Player& player) {
     return player.Kept<KeptList<BabelPackItem>>("tower bag");
 }
+/// The map from which the player went in.
+std::int32_t& Door(Player& player) {
+    return player.Kept<std::int32_t>("tower door");
+}
 SBabelTowerLog& Log(Player& player) {
     return player.record.otherdataclient_9.m_sBabelTowerLog;
 }
@@ -104,6 +108,7 @@ void Enter(Player& player, const Msg_C_S_Req_Tovu_Entry_BabelTower& request) {
     Found(player).clear();
     player.Send(Msg_S_C_Ack_Tovu_BabelPackData{});
     answer(Answer::emRE_Success);
+    Door(player) = CurrentMap(player);
     EnterFloor(player, start->m_nEnterFloorID);
 }
 
@@ -193,7 +198,11 @@ void Quit(Player& player, const Msg_C_S_Req_Tovu_Quit_BabelTower&) {
     run = {};
     player.Send(Msg_S_C_Ack_Tovu_BabelPackData{});
     player.Send(Answer{Answer::emRE_Success, Log(player)});
-    if (IsInTower(player)) EnterHome(player);
+    if (!IsInTower(player)) return;
+    if (Door(player) > kHome)
+        EnterMap(player, Door(player));
+    else
+        EnterHome(player);
 }
 
 /// Others empty the floor's points; here it is seen how far it is explored.
@@ -256,6 +265,16 @@ Prize MapPrize(Player& player) {
     return {{{static_cast<std::uint16_t>(drops->m_lstDropInfo[static_cast<std::size_t>(index)]), 1}}};
 }
 
+void FoundOnFloor(Player& player, const ItemCounts& items) {
+    if (!IsInTower(player) || items.empty()) return;
+    Msg_S_C_Ack_Tovu_AddItem_BabelPackData message;
+    for (const auto& [id, count] : items)
+        message.stBabel.push_back({id, player.game.NewId(), static_cast<std::uint16_t>(count)});
+    message.ucItemCnt = static_cast<std::uint8_t>(message.stBabel.size());
+    Found(player).insert(Found(player).end(), message.stBabel.begin(), message.stBabel.end());
+    player.Send(message);
+}
+
 void TowerBattleOver(Player& player, bool won, const Prize& prize) {
     if (!IsInTower(player)) return;
     if (!won) {
@@ -263,10 +282,5 @@ void TowerBattleOver(Player& player, bool won, const Prize& prize) {
         RunOf(player).m_bIsWin = false;
         return player.Send(Msg_S_C_Ack_Tovu_BabelTower_Log{Log(player)});
     }
-    Msg_S_C_Ack_Tovu_AddItem_BabelPackData message;
-    for (const auto& [id, count] : prize.items)
-        message.stBabel.push_back({id, player.game.NewId(), static_cast<std::uint16_t>(count)});
-    message.ucItemCnt = static_cast<std::uint8_t>(message.stBabel.size());
-    Found(player).insert(Found(player).end(), message.stBabel.begin(), message.stBabel.end());
-    if (!message.stBabel.empty()) player.Send(message);
+    FoundOnFloor(player, prize.items);
 }

@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr int kHome = 1;
 constexpr std::int64_t kClientZone = 8 * 3600;  // in which buffs are dated
 
 using Buff = CMainRoleStatusInfo;

@@ -5,6 +5,7 @@
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/MoneyItems.h"
+#include "server/Babel.h"
 #include "server/Crafts.h"
 #include "server/Game.h"
 #include "server/Maps.h"
@@ -72,6 +73,7 @@ void Collect(Player& player, const Msg_C_S_Req_Tovu_Collect& request) {
     if (player.Count(kEnergyItem) < row->m_nNeedJinglI) return refuse("精力不够，歇一会儿再来。");
     const ItemCounts found = Draw(player, *row);
     if (!player.Give(found, false)) return refuse("背包满了，先腾出地方来。");
+    FoundOnFloor(player, found);
     if (row->m_nNeedJinglI > 0) player.Take(kEnergyItem, row->m_nNeedJinglI);
     answer.ustResult = Answer::e_Ct_Succeed;
     std::size_t next = 0;

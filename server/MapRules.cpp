@@ -20,7 +20,7 @@
 
 namespace {
 
-constexpr int kHome = 1, kFirstCity = 7;
+constexpr int kFirstCity = 7;
 constexpr std::int64_t kMapLasts = 3600;  // seconds until everything stands there again
 using Point = TOVU_SceneItemPoint;
 using Type = eMapPoint_MatchType;

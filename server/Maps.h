@@ -11,6 +11,9 @@ struct KnownMap {
 
 // What the rules of maps share.
 
+/// The map of the world, where nobody walks.
+constexpr std::int32_t kHome = 1;
+
 /// Where the player is now: a row of the world map table.
 std::int32_t CurrentMap(const Player& player);
 KnownMap& MapOf(Player& player, std::int32_t mapId);

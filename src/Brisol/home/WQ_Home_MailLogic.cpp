@@ -138,8 +138,12 @@ void WQ_Home_MailLogic::FillRow(Entry_MailItemInfoCtrl& row, const SMailData& ma
     ShowWidget(row.GetButton_getObject(), canTake);
     ShowWidget(row.GetButton_deleteObject(), !canTake && m_type == eMialType_SystemMail);
     ShowWidget(row.GetSprite_ReadObject(), mail.bReceived);
-    EndAtButtons(row.GetLabel_MailNameObject(), row.GetButtonsObject());
-    ShowBeginning(row.GetLabel_MailNameObject(), mail.szMailContent);
+    const auto show = [&row](Label* label, const std::string& text) {
+        EndAtButtons(label, row.GetButtonsObject());
+        ShowBeginning(label, text);
+    };
+    show(row.GetLabel_MailSenderObject(), mail.szSendName);
+    show(row.GetLabel_MailNameObject(), mail.szMailContent);
 }
 
 void WQ_Home_MailLogic::Evt_MailGetClick(SceneObject* button) {

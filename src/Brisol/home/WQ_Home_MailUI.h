@@ -7,6 +7,7 @@
 
 struct Entry_MailItemInfoCtrl : RowBinder {
     UI_WIDGET(Button, MailItem, "", "")
+    UI_WIDGET(Label, Label_MailSender, "", "")
     UI_WIDGET(Label, Label_MailName, "", "")
     UI_WIDGET(Label, Label_MaiSendTime, "", "")
     UI_WIDGET(Label, Label_MailRemainTime, "", "")

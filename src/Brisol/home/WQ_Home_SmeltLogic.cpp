@@ -25,8 +25,6 @@ using enum eString_client_EnumType;
 
 namespace {
 
-constexpr std::int32_t kMostAffixes = 5;
-
 const CItemEquip* EquipOf(const SCharItem& item) {
     return item.IsNull()
                ? nullptr
@@ -75,12 +73,10 @@ void WQ_Home_SmeltLogic::SetVisible(bool bShow) {
 
 void WQ_Home_SmeltLogic::OpenFor(std::int32_t place) {
     SetVisible(true);
-    const std::vector<const SCharItem*> equipment = FindEquipment();
-    const auto items = GameMain::m_GameMainPlayer->GetBag().GetPackItems();
-    if (place < 1 || place > std::ssize(items)) return;
-    const SCharItem* item = &items[static_cast<std::size_t>(place - 1)];
-    if (std::ranges::count(equipment, item) == 0) return;
-    m_selected[0] = item->itembaseinfo.nOnlyInt;
+    for (const SCharItem* item : FindEquipment())
+        if (GameMain::m_GameMainPlayer->GetBag().GetItemIndexByOnlyID(item->itembaseinfo.nOnlyInt) ==
+            place - 1)
+            m_selected[0] = item->itembaseinfo.nOnlyInt;
     Refresh();
 }
 
@@ -150,7 +146,8 @@ std::vector<const SCharItem*> WQ_Home_SmeltLogic::FindEquipment() const {
     std::vector<std::pair<std::array<std::int64_t, 4>, const SCharItem*>> found;
     if (GameMain::m_GameMainPlayer)
         for (const SCharItem& item : GameMain::m_GameMainPlayer->GetBag().GetPackItems())
-            if (const CItemEquip* equip = item.storageinfo.bIsLocked ? nullptr : EquipOf(item))
+            if (const CItemEquip* equip = EquipOf(item);
+                equip && !item.storageinfo.bIsLocked && !IsSelected(item.itembaseinfo.nOnlyInt))
                 found.push_back({{item.CountAffixNum(), equip->ustNeedWearLevel, equip->ustItemID,
                                   item.itembaseinfo.nOnlyInt},
                                  &item});
@@ -162,9 +159,6 @@ std::vector<const SCharItem*> WQ_Home_SmeltLogic::FindEquipment() const {
 
 bool WQ_Home_SmeltLogic::IsSelected(std::int64_t onlyId) const {
     return std::find(m_selected.begin(), m_selected.end(), onlyId) != m_selected.end();
-}
-void WQ_Home_SmeltLogic::Forget(std::int64_t onlyId) {
-    std::replace(m_selected.begin(), m_selected.end(), onlyId, std::int64_t{0});
 }
 
 void WQ_Home_SmeltLogic::Button_SmithItemOnButtonClick(SceneObject* cell) {
@@ -187,10 +181,7 @@ void WQ_Home_SmeltLogic::Button_SmithItemOnButtonClick(SceneObject* cell) {
             row.ItemOnlyId = items[i]->itembaseinfo.nOnlyInt;
             if (Button* icon = row.GetItemBaseIconObject())
                 UICommon::SetItemBaseIcon(icon->Owner(), *items[i],
-                                          {.bShowItemName = true,
-                                           .bShowItemReqLv = true,
-                                           .bShowGray = IsSelected(row.ItemOnlyId),
-                                           .bSelected = IsSelected(row.ItemOnlyId)});
+                                          {.bShowItemName = true, .bShowItemReqLv = true});
         });
     if (Grid* list = GetUI()->GetGrid_EntryListObject())
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
@@ -200,10 +191,7 @@ void WQ_Home_SmeltLogic::Evt_SelectMaterialClick(SceneObject* row) {
     DebugCustom::Log("Evt_SelectMaterialClick");
     const std::int64_t onlyId = row->Get<Entry_SmeltMaterialCtrl>()->ItemOnlyId;
     ShowWidget(GetUI()->GetPanel_SelectorObject(), false);
-    if (InBag(onlyId)) {
-        Forget(onlyId);
-        m_selected[m_place] = onlyId;
-    }
+    if (InBag(onlyId)) m_selected[m_place] = onlyId;
     Refresh();
 }
 void WQ_Home_SmeltLogic::Evt_SelectMaterialIconClick(SceneObject* icon) {
@@ -221,16 +209,15 @@ void WQ_Home_SmeltLogic::Button_CloseSelectorOnButtonClick(SceneObject*) {
 }
 
 void WQ_Home_SmeltLogic::Button_AutoFillOnButtonClick(SceneObject*) {
-    const Toggle* const boxes[kMostAffixes] = {
-        GetUI()->GetCheckBox_Quality1Object(), GetUI()->GetCheckBox_Quality2Object(),
-        GetUI()->GetCheckBox_Quality3Object(), GetUI()->GetCheckBox_Quality4Object(),
-        GetUI()->GetCheckBox_Quality5Object()};
+    const Toggle* const boxes[] = {
+        GetUI()->GetCheckBox_Quality0Object(), GetUI()->GetCheckBox_Quality1Object(),
+        GetUI()->GetCheckBox_Quality2Object(), GetUI()->GetCheckBox_Quality3Object(),
+        GetUI()->GetCheckBox_Quality4Object(), GetUI()->GetCheckBox_Quality5Object()};
     ClearSelectedItem();
     std::size_t place = 0;
     for (const SCharItem* item : FindEquipment()) {
         const int affixes = item->CountAffixNum();
-        if (affixes < 1 || affixes > kMostAffixes) continue;
-        const Toggle* box = boxes[affixes - 1];
+        const Toggle* box = affixes < std::ssize(boxes) ? boxes[affixes] : nullptr;
         if (box && box->Value() && place < m_selected.size())
             m_selected[place++] = item->itembaseinfo.nOnlyInt;
     }

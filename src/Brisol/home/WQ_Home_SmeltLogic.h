@@ -14,7 +14,7 @@ class WQ_Home_SmeltLogic : public LogicOf<WQ_Home_SmeltLogic, WQ_Home_SmeltUI> {
 public:
     void ClearSelectedItem() { m_selected = {}; }
     void SetVisible(bool bShow) override;
-    /// With the piece at that place of the bag, from 1 on, in the furnace.
+    /// With the piece in that place of the bag, counted from 1, in the furnace; 0 for an empty one.
     void OpenFor(std::int32_t place) override;
     void Refresh() override;
     void OnCharacterChanged() override { ClearSelectedItem(); }
@@ -25,13 +25,12 @@ protected:
 private:
     static constexpr std::int32_t kPlaces = 8;
 
-    /// The equipment in the bag that isn't locked, the least valuable first.
+    /// The equipment in the bag that is neither locked nor in the furnace, the least valuable first.
     std::vector<const SCharItem*> FindEquipment() const;
     bool IsSelected(std::int64_t onlyId) const;
     bool IsEmpty() const { return m_selected == std::array<std::int64_t, kPlaces>(); }
     ItemCounts CalcPreviewSmeltItem() const;
     void ShowPreview();
-    void Forget(std::int64_t onlyId);
     void OnSmelt(const MsgHeader&, const Msg_S_C_Ack_Tovu_Smelt& answer);
 
     void Button_SmithItemOnButtonClick(SceneObject* cell);

@@ -23,6 +23,7 @@ struct WQ_Home_SmeltUI : Binder {
     UI_WIDGET(SceneObject, Panel_ResultInfo, "", "")
     UI_WIDGET(Grid, Grid_SmeltPreviewItems, "Panel_ResultInfo", "")
     UI_WIDGET(Button, Entry_SmeltPreviewItem, "Panel_ResultInfo", "template", Entry_SmeltPreviewItemCtrl)
+    UI_WIDGET(Toggle, CheckBox_Quality0, "", "")
     UI_WIDGET(Toggle, CheckBox_Quality1, "", "")
     UI_WIDGET(Toggle, CheckBox_Quality2, "", "")
     UI_WIDGET(Toggle, CheckBox_Quality3, "", "")

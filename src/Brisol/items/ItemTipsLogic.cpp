@@ -232,11 +232,7 @@ void ItemTipsLogic::Button_StorePack_ChangeOnButtonClick(SceneObject*) {
 
 void ItemTipsLogic::Button_Equip_RongLianOnButtonClick(SceneObject*) {
     SetVisible(false);
-    const auto items = GameMain::m_GameMainPlayer->GetBag().GetPackItems();
-    const auto own = std::find_if(items.begin(), items.end(), [this](const SCharItem& item) {
-        return item.itembaseinfo.nOnlyInt == m_itemOnlyId;
-    });
-    LeadTo(eUI_WQ_Home_Smelt, own == items.end() ? 0 : static_cast<std::int32_t>(own - items.begin()) + 1);
+    LeadTo(eUI_WQ_Home_Smelt, GameMain::m_GameMainPlayer->GetBag().GetItemIndexByOnlyID(m_itemOnlyId) + 1);
 }
 
 void ItemTipsLogic::Button_Restore_UseOnButtonClick(SceneObject*) {

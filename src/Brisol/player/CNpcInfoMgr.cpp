@@ -3,6 +3,7 @@
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/NpcMessages.h"
 #include "Brisol/player/CQuestMgr.h"
+#include "Brisol/player/CTaskCount.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
@@ -15,6 +16,12 @@ namespace {
 bool HasCharVar(const LocalPlayer& player, const Quest& quest) {
     return quest.sCharVar <= 0 || quest.sCharVarValue <= 0 ||
            player.GetCharVar(quest.sCharVar) == quest.sCharVarValue;
+}
+
+/// As often as a day allows it.
+bool HasBeenDone(const Quest& quest) {
+    return quest.stRepeateCount > 0 &&
+           CTaskCount::Instance()->GetTaskCount(quest.stId) >= quest.stRepeateCount;
 }
 
 /// Whoever speaks of a quest by himself asks for less than the mark over his head: the first of the quests
@@ -64,7 +71,7 @@ eNPCTipsType CNpcInfoMgr::GetOffer(const LocalPlayer& player, const Quest& quest
     const std::int32_t level = player.GetLevel();
     for (const std::int16_t before : quest.sQuest)
         if (before != -1 && !player.Quests().QuestIsDone(before)) return eNpcTips_None;
-    if (!HasCharVar(player, quest) ||
+    if (HasBeenDone(quest) || !HasCharVar(player, quest) ||
         (quest.byProfession != 255 && quest.byProfession != player.GetProfession()) ||
         level < quest.byPlayerLevelMin || level > quest.byPlayerLevelMax)
         return eNpcTips_None;
@@ -131,7 +138,7 @@ const Quest* CNpcInfoMgr::GetNpcNextQuest(std::int32_t stNpcId) const {
         const QuestInfo* info = player->FindQuestInfoById(related.nQuestId);
         if (!quest || !info || info->chState != eQuestNotActiveState ||
             related.chState != eQuestNotActiveState || !FollowsOnQuests(*player, *quest) ||
-            !HasCharVar(*player, *quest) || player->GetLevel() < quest->byPlayerLevel)
+            HasBeenDone(*quest) || !HasCharVar(*player, *quest) || player->GetLevel() < quest->byPlayerLevel)
             continue;
         const CTaskHelpPair* help = CTaskHelpTable::Instance()->GetTaskHelpPair(related.nQuestId);
         if (!help) continue;

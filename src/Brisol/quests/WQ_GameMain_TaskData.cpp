@@ -5,7 +5,6 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/CNpcInfoMgr.h"
 #include "Brisol/player/CQuestMgr.h"
-#include "Brisol/player/CTaskCount.h"
 #include "Brisol/player/CharInfo.h"
 #include "Brisol/player/ClockText.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -141,10 +140,7 @@ std::int32_t NextGoal() {
         const bool story = TypeOf(help.m_nId) == enum_Type_Masterstroke;
         if (story && offer == eNpcTips_HaveQuest) return help.m_nId;
         if (story && offer == eNpcTips_HaveQuestNotNow && later == 0) later = help.m_nId;
-        const bool again = quest->stRepeateCount == 0 ||
-                           CTaskCount::Instance()->GetTaskCount(help.m_nId) < quest->stRepeateCount;
-        if (TypeOf(help.m_nId) == enum_Type_Lateral && offer == eNpcTips_HaveQuest && again)
-            other = help.m_nId;
+        if (TypeOf(help.m_nId) == enum_Type_Lateral && offer == eNpcTips_HaveQuest) other = help.m_nId;
     }
     return later != 0 ? later : other;
 }

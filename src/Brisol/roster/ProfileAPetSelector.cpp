@@ -3,11 +3,13 @@
 #include "Brisol/messages/PetMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CHero.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/roster/Figures.h"
 #include "Brisol/roster/WQ_APetLogic.h"
 #include "Brisol/roster/WQ_APetMgr.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/tables/PetTables.h"
 #include "Brisol/ui/FillList.h"
@@ -18,6 +20,8 @@
 #include "Utilites/DebugCustom.h"
 
 namespace {
+
+constexpr eString_client_EnumType kText_FoodWaits{1597};
 
 WQ_APetMgr& Pets() {
     return *WQ_APetMgr::Instance();
@@ -102,7 +106,8 @@ void ProfileAPetSelector::RefreshAPetList(bool bResetPos) {
     const STovu_AttributePetData* selected = Pets().GetAPetData(m_selected);
     UICommon::ShowReady(ui.GetButton_SummonObject(), selected && selected->n64MasterHeroOnlyID != hero);
     if (Label* none = ui.GetLabel_NoAPetTipsObject()) {
-        none->SetText(UICommon::GetString(eString_client_EnumType::eEnumType_WQ_UseItem_NoAPet));
+        none->SetText(UICommon::GetString(kText_FoodWaits,
+                                          GameMain::m_GameMainPlayer->GetData(TYPE_PET_LEVELUP_ITEMNUM)));
         none->Owner()->SetActive(pets.empty());
     }
 }

@@ -3,6 +3,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/tables/NpcTables.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/world/CBiology.h"
 #include "Brisol/world/Creatures.h"
@@ -42,7 +43,8 @@ std::string CMapPointElement::TextOf(Vec2 place) {
 }
 
 std::string CMapPointElement::Label() const {
-    return (m_eType == eMatchType_Transport ? m_strName : "") + TextOf(m_vPlace);
+    const bool named = m_eType == eMatchType_Transport || m_eType == eMatchType_NPC;
+    return (named ? m_strName : "") + TextOf(m_vPlace);
 }
 
 namespace {
@@ -86,10 +88,13 @@ std::vector<CMapPointElement> FixedPoints(const CWorldMapCfgPair& map) {
             add(*gate).m_strName = NameOf(next);
     for (const CMapPointPair* row : table.GetMapPointCSV(map.m_nMapId)) {
         const eMapPoint_MatchType type = CMapPointTable::GetMatchType(row->m_strMatchType);
-        if (type == eMatchType_NPC)
-            add(*row).m_eNpcTipsType = TipsOf(row->m_nNpcID);
-        else if (type == eMatctType_CaiJi || type == eMatctType_WaKuang || type == eMatchType_TreasureBox)
+        if (type == eMatchType_NPC) {
+            CMapPointElement& person = add(*row);
+            person.m_strName = CNpcTable::Instance()->GetNpcName(row->m_nNpcID);
+            person.m_eNpcTipsType = TipsOf(row->m_nNpcID);
+        } else if (type == eMatctType_CaiJi || type == eMatctType_WaKuang || type == eMatchType_TreasureBox) {
             add(*row).m_bHide = !WhoStandsAt(MapPoints::Instance()->GetScenePoint(row->m_nID));
+        }
     }
     return points;
 }
@@ -107,6 +112,7 @@ std::vector<CMapPointElement> MadePoints() {
                 element.m_strName = NameOf(point.m_iID);
                 break;
             case eMatchType_NPC:
+                element.m_strName = CNpcTable::Instance()->GetNpcName(point.m_iID);
                 element.m_eNpcTipsType = TipsOf(point.m_iID);
                 if (element.m_eNpcTipsType != eNpcTips_QuestDone) continue;
                 break;

@@ -24,7 +24,7 @@ struct CMapPointElement {
     std::string SpriteName() const;
     /// "(24,13)"
     static std::string TextOf(Vec2 place);
-    /// The same of its own; a gate's begins with where it leads.
+    /// The same of its own, behind somebody's name or where a gate leads.
     std::string Label() const;
 
     /// The player first, then what stands on the present map.

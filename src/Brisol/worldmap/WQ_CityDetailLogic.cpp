@@ -20,6 +20,8 @@ using enum eString_client_EnumType;
 
 namespace {
 
+constexpr eString_client_EnumType kText_PerMinute{1563}, kText_StayMoves{1596};
+
 const CWorldMapCfgPair* FindCity(std::int32_t id) {
     return GameMain::m_GameMainPlayer && id > 0 ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(id)
                                                 : nullptr;
@@ -34,6 +36,11 @@ std::string HowToUnlock(const CWorldMapCfgPair& city) {
 }
 
 }  // namespace
+
+std::string WQ_CityDetailLogic::PerMinute(std::int32_t gain) {
+    const std::int64_t percent = 100 + std::lround(100 * GameMain::m_GameMainPlayer->GetVipAutomatic());
+    return UICommon::GetString(kText_PerMinute, percent * gain / 100);
+}
 
 void WQ_CityDetailLogic::InitData() {
     BindClick(GetUI()->GetButton_GoObject(), &WQ_CityDetailLogic::Button_GoOnButtonClick);
@@ -60,7 +67,15 @@ void WQ_CityDetailLogic::Refresh() {
     SetText(GetUI()->GetLabel_CityNameObject(), city->m_strMapName);
     SetText(GetUI()->GetLabel_CityDescObject(), city->m_strDesc);
     SetText(GetUI()->GetLabel_NeedLvObject(), UICommon::GetString(eEnumType_NeedLevel, city->m_nEnterLevel));
-    SetText(GetUI()->GetLabel_ActTaskInfoObject(), locked ? HowToUnlock(*city) : "");
+    const CWorldMapCfgPair* stay = FindCity(GameMain::m_GameMainPlayer->GetHangMapID());
+    const bool moves = !locked && stay && stay != city;
+    SetText(GetUI()->GetLabel_ActTaskInfoObject(),
+            locked  ? HowToUnlock(*city)
+            : moves ? UICommon::GetString(kText_StayMoves, stay->m_strMapName,
+                                          PerMinute(stay->m_nSecondsMoney), PerMinute(city->m_nSecondsMoney))
+                    : "");
+    UICommon::SetTextColor(GetUI()->GetLabel_ActTaskInfoObject(),
+                           moves && city->m_nSecondsMoney >= stay->m_nSecondsMoney);
     show(GetUI()->GetButton_GoObject(), !locked && !IsIdleCity(*city));
     show(GetUI()->GetButton_EnterObject(), !locked && IsIdleCity(*city));
 

@@ -10,6 +10,8 @@ public:
     void OpenFor(std::int32_t nCityID) override { ShowCityDetail(nCityID); }
     void Refresh() override;
     void OnCharacterChanged() override { SetVisible(false); }
+    /// What a city that gives so much brings the squad that stays there: "20/分".
+    static std::string PerMinute(std::int32_t gain);
 
 protected:
     void InitData() override;

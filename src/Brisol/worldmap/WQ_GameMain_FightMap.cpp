@@ -19,8 +19,6 @@
 
 namespace {
 
-constexpr eString_client_EnumType kText_PerMinute{1563};
-
 constexpr int kTile = 512;
 constexpr Color kWhite{1, 1, 1, 1}, kGrey{0.5f, 0.5f, 0.5f, 1};
 
@@ -91,13 +89,9 @@ void WQ_GameMain_FightMap::ShowIdleCity() {
     const CWorldMapCfgPair* city = IdleCity();
     ShowWidget(UI().GetPanel_RewardInfoObject(), city);
     if (!city) return;
-    const std::int64_t percent = 100 + std::lround(100 * GameMain::m_GameMainPlayer->GetVipAutomatic());
-    const auto perMinute = [percent](std::int32_t gain) {
-        return UICommon::GetString(kText_PerMinute, percent * gain / 100);
-    };
     SetText(UI().GetLabel_CityNameObject(), city->m_strMapName);
-    SetText(UI().GetLabel_RewardMoneyObject(), perMinute(city->m_nSecondsMoney));
-    SetText(UI().GetLabel_RewardPotentialObject(), perMinute(city->m_nSecondsPotential));
+    SetText(UI().GetLabel_RewardMoneyObject(), WQ_CityDetailLogic::PerMinute(city->m_nSecondsMoney));
+    SetText(UI().GetLabel_RewardPotentialObject(), WQ_CityDetailLogic::PerMinute(city->m_nSecondsPotential));
 }
 
 void WQ_GameMain_FightMap::ShowMarker(bool follows) {

@@ -7,6 +7,7 @@
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/messages/QuestMessages.h"
 #include "Brisol/messages/TowerMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
@@ -45,6 +46,20 @@ TEST(BabelRulesTest, ARunGoesUpAndEndsWithOrWithoutItsRewards) {
     EXPECT_EQ(talk.Ask<Escape>(Msg_C_S_Req_Tovu_Escape_BabelTower{})->ustResult, Escape::emRE_Success);
     EXPECT_EQ(talk.Ask<Quit>(Msg_C_S_Req_Tovu_Quit_BabelTower{})->ustResult, Quit::emRE_Success);
     EXPECT_EQ(CurrentMap(player), 1);
+
+    constexpr int kTown = 7;
+    EnterMap(player, kTown);
+    ASSERT_EQ(talk.Ask<Entry>(Msg_C_S_Req_Tovu_Entry_BabelTower{1})->ustResult, Entry::emRE_Success);
+    for (const TOVU_SceneItemPoint& point : MapOf(player, 201).points)
+        if (point.m_type == eMapPoint_MatchType::eMatchType_TreasureBox) {
+            using Found = Msg_S_C_Ack_Tovu_AddItem_BabelPackData;
+            EXPECT_TRUE(talk.Ask<Found>(Msg_C_S_Req_Tovu_Collect{.nElementID = point.m_iTileIndex}));
+            break;
+        }
+    player.Give(22);
+    talk.Ask<Escape>(Msg_C_S_Req_Tovu_Escape_BabelTower{});
+    talk.Ask<Quit>(Msg_C_S_Req_Tovu_Quit_BabelTower{});
+    EXPECT_EQ(CurrentMap(player), kTown);
 }
 
 class BabelTowerTest : public ContestFixture {

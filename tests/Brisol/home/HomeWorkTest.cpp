@@ -111,6 +111,20 @@ TEST_F(HomeWorkTest, EquipmentIsBrokenIntoMaterials) {
     EXPECT_EQ(Me().GetItemCount(402), 3);
     Click("WQ_Home_Smelt/Button_SmithItem1");
 
+    // Who comes with a piece finds it in the furnace; the next place takes another one.
+    const auto bag = Me().GetBag().GetPackItems();
+    const auto piece = std::find_if(bag.begin(), bag.end(), [](const SCharItem& item) {
+        return item.CountAffixNum() == 4 && !item.storageinfo.bIsLocked;
+    });
+    ASSERT_NE(piece, bag.end());
+    LeadTo(eUI_WQ_Home_Smelt, static_cast<std::int32_t>(piece - bag.begin()) + 1);
+    Click("WQ_Home_Smelt/Button_SmithItem2");
+    Click("WQ_Home_Smelt/Entry_SmeltMaterial(Clone)");
+    Click("WQ_Home_Smelt/Button_SmithItem1");
+    EXPECT_FALSE(IsShown("WQ_Home_Smelt/Panel_Selector"));  // it was there
+    Click("WQ_Home_Smelt/Button_SmithItem2");
+    EXPECT_FALSE(IsShown("WQ_Home_Smelt/Button_StartSmelt"));
+
     // A piece that is gone can't be sent.
     Click("WQ_Home_Smelt/Button_SmithItem1");
     Click("WQ_Home_Smelt/Entry_SmeltMaterial(Clone)");

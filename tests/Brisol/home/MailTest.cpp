@@ -28,6 +28,7 @@ protected:
 TEST_F(MailTest, TheMailboxIsReadAndEmptied) {
     EXPECT_TRUE(WQ_Home_MailLogic::GetInstance()->HasAlert());  // before it has been opened
     Open();
+    EXPECT_EQ(TextOf("WQ_Home_Mail/Label_MailSender"), "青石镇镇长");
     EXPECT_EQ(TextOf("WQ_Home_Mail/Label_MailName").substr(0, 12), "欢迎来到");
     EXPECT_TRUE(TextOf("WQ_Home_Mail/Label_MailName").ends_with("…"));
     Click("WQ_Home_Mail/Button_read");

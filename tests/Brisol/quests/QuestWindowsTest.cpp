@@ -4,6 +4,8 @@
 #include "Brisol/messages/NpcMessages.h"
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/messages/ShopMessages.h"
+#include "Brisol/player/CNpcInfoMgr.h"
+#include "Brisol/player/CQuestMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/CCollect.h"
 #include "Brisol/quests/QuestWay.h"
@@ -96,9 +98,12 @@ TEST_F(QuestWindowsTest, BehindTheStorySomebodyStillHasWork) {
         const auto tasks = WQ_GameMain_TaskData::UpdateTaskList(eTaskShowType::eTask_Main);
         return tasks.empty() ? 0 : tasks[0].nTaskID;
     };
+    const Quest& lamp = *CQuestMgr::Instance()->GetQuest(kLamp);
     EXPECT_EQ(next(), kLamp);
+    EXPECT_EQ(CNpcInfoMgr::GetOffer(*GameMain::m_GameMainPlayer, lamp), eNpcTips_HaveQuest);
     Server([](Player& player) { player.SetTaskCount(kLamp, kTimesADay); });
     EXPECT_EQ(next(), 0);
+    EXPECT_EQ(CNpcInfoMgr::GetOffer(*GameMain::m_GameMainPlayer, lamp), eNpcTips_None);
 }
 
 TEST_F(QuestWindowsTest, FiveQuestsAreTracked) {
