@@ -59,6 +59,20 @@ TEST_F(SceneTriggersTest, ABarrierOpensWithItsQuest) {
     EXPECT_LT(Z(), 46);
 }
 
+TEST_F(SceneTriggersTest, TheNightStopsNobodyWhomTheStorySendsOn) {
+    constexpr int kTownGate = 2, kOnTheWay = 3009, kNight = 2;
+    m_barrier->Get<TriggerController>()->m_nMapColliderID = kTownGate;
+    GameMain::m_GameMainPlayer->SetChrono(kNight);
+    for (const int state : {0, 1}) {
+        Server([state](Player& player) { player.SetVariable(kOnTheWay, state); });
+        Walk().Warp({8, 43});
+        Run(0.1);
+        ASSERT_TRUE(GoTo({8, 49}));
+        Run(4);
+        EXPECT_EQ(Z() > 48.4f, state > 0);
+    }
+}
+
 TEST_F(SceneTriggersTest, NobodyIsTooFastForABarrier) {
     auto& barrier = *m_barrier->Get<TriggerController>();
     barrier.size.y = 0.1f;
