@@ -74,6 +74,7 @@ void OnUsedOnHero(const MsgHeader&, const Msg_S_C_Ack_Tovu_UseItem& message) {
         return missing("CsvHeroID", hero->HeroID());
     const auto type = static_cast<emDanYaoShowType>(item->nAddResult_Type);
     if (type == eTypeDanYao_ZiZhi) return;  // the hero's profile tells the new aptitude
+    const bool tellsItself = type == eType_Justice && message.ustResult == Answer::e_UseItem_Succeed;
     const auto text = [&]() -> std::string {
         switch (message.ustResult) {
             case Answer::e_UseItem_Succeed:
@@ -96,7 +97,8 @@ void OnUsedOnHero(const MsgHeader&, const Msg_S_C_Ack_Tovu_UseItem& message) {
                 return UICommon::GetString(eEnumType_Fail);
         }
     };
-    MessageTipsLogic::Tip(text());
+    const std::string told = text();
+    if (!tellsItself) MessageTipsLogic::Tip(told);
 }
 
 }  // namespace
