@@ -16,7 +16,7 @@ std::vector<std::pair<char32_t, Color>> Look(const std::string& text) {
     std::vector<std::pair<char32_t, Color>> look;
     for (const TextLayout::Character& character : layout.Characters())
         look.emplace_back(character.code, character.color < 0
-                                              ? Color(0, 0, 0, 1)
+                                              ? Color{0, 0, 0, 1}
                                               : layout.Colors()[static_cast<std::size_t>(character.color)]);
     return look;
 }
