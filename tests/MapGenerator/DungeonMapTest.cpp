@@ -5,7 +5,12 @@
 #include <set>
 
 #include "MapGenerator/DungeonPathfinder2D.h"
+#include "PellorEngine/AutoSceneMapInfos.h"
 #include "platform/Log.h"
+#include "platform/SceneObject.h"
+#include "platform/World.h"
+#include "platform/io/Files.h"
+#include "platform/scene3d/ModelData.h"
 
 namespace {
 
@@ -135,6 +140,66 @@ TEST(DungeonMap, PiecesFitTheTilesAround) {
                             [](const auto& piece) { return piece.Name.starts_with("corner_"); }),
               1);
     EXPECT_EQ(map.FloorTiles().size(), 3u);
+}
+
+/// The kinds and styles of the game's dungeons.
+struct GameDungeons {
+    std::vector<AutoGenMapInfo> kinds;
+    std::vector<DungeonMap::MapCfg> styles;
+};
+GameDungeons ReadDungeons() {
+    const LogCapture otherComponents;
+    RegisterComponent<AutoSceneMapInfos>();
+    SceneObject* root = SceneObject::Create("root");
+    root->SetActive(false);
+    const std::string path = "content/start/root.xml";
+    if (!ReadObjectTree(AsText(ReadFile(path).value_or(Bytes())), path, root)) return {};
+    const auto* infos = root->GetBelow<AutoSceneMapInfos>(true);
+    GameDungeons dungeons{infos->m_AutoGenMapInfo, infos->MapCfgs};
+    World::Get().Clear();
+    std::erase_if(dungeons.kinds, [](const auto& kind) { return !kind.m_autoSceneCfgInfo.Is2DDungeon; });
+    return dungeons;
+}
+
+/// At each place where pieces stand, their models run along the floor's edge, and nowhere else.
+TEST(DungeonMap, TheModelsOfWallsLeaveNoGap) {
+    const auto [kinds, styles] = ReadDungeons();
+    ASSERT_FALSE(kinds.empty() || styles.empty());
+    for (DungeonMap::MapCfg style : styles) {
+        style.Calc();
+        std::map<std::string_view, Box> boxes;
+        for (std::uint32_t seed = 0; seed < 30; ++seed) {
+            Random random(seed);
+            DungeonMap map;
+            map.CreateMap(style, {.size{10, 10}, .roomCount = 5 + static_cast<int>(seed)}, random);
+            const auto& borders = map.Borders();
+            std::map<std::pair<long, long>, std::vector<const DungeonMap::WallPiece*>> places;
+            for (const DungeonMap::WallPiece& piece : map.WallPieces()) {
+                places[{std::lround(piece.Pos.x), std::lround(piece.Pos.z)}].push_back(&piece);
+                const std::string model(style.ModelOf(piece.Name));
+                if (boxes.contains(piece.Name)) continue;
+                const auto read = ReadModel(ReadFile("content/models/" + model + ".glb").value(), model);
+                ASSERT_TRUE(read) << model;
+                boxes[piece.Name] = read->bounds;
+            }
+            const float reach = style.GridMoveDist / 6;  // a piece goes on for a fourth of a tile
+            for (const auto& [place, pieces] : places)
+                for (const Vec3& way :
+                     {Vec3(reach, 0, 0), Vec3(-reach, 0, 0), Vec3(0, 0, reach), Vec3(0, 0, -reach)}) {
+                    const bool isEdge =
+                        std::ranges::any_of(borders, [&, at = pieces[0]->Pos + way](const auto& border) {
+                            return DistanceToLine(at, border) < 0.1f;
+                        });
+                    const bool hasWall = std::ranges::any_of(pieces, [&](const auto* piece) {
+                        const Box& box = boxes[piece->Name];
+                        return box.low.x <= way.x && way.x <= box.high.x && box.low.z <= way.z &&
+                               way.z <= box.high.z;
+                    });
+                    ASSERT_EQ(hasWall, isEdge) << style.name << ", seed " << seed << ": " << pieces[0]->Name
+                                               << " towards " << way.x << " " << way.z;
+                }
+        }
+    }
 }
 
 TEST(DungeonMap, LiesAroundTheOriginInItsScale) {

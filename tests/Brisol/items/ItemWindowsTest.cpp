@@ -394,6 +394,40 @@ TEST_F(ItemWindowsTest, WhatIsNotTickedIsNotDestroyed) {
     }
 }
 
+/// Also when some of it is locked.
+TEST_F(ItemWindowsTest, WhatIsListedToGoIsGoneAfterwards) {
+    using Window = WQ_BatchDelItemLogic;
+    for (const auto kind : {Window::emZhuZao, Window::emDanYao}) {
+        std::vector<std::pair<int, int>> bag;
+        m_server.Play([&](Game& game) {
+            for (const ItemRow* row : game.Items().FindAll([](const ItemRow&) { return true; }))
+                if (row->material == kind) bag.emplace_back(row->id, 2);
+        });
+        Bag(bag);
+        Server([](Player& player) {
+            for (std::size_t place = 0; place < player.bag.size(); place += 2)
+                if (SCharItem& item = player.bag[place]; !item.IsNull()) {
+                    item.storageinfo.bIsLocked = true;
+                    player.ShowItem(item);
+                }
+        });
+        Window::GetInstance()->ShowBatchDelItem(kind);
+        Frame();
+        for (const char* grid : {"Grid_UP_Option", "Grid_DOWN_Option"})
+            for (const Toggle* box : Finger::Find("WQ_BatchDelItem/" + std::string(grid))->AllBelow<Toggle>())
+                if (!box->Value()) Finger::Press(*box->Owner());
+        Click("WQ_BatchDelItem/Button_BatchDel_Option");
+        std::vector<std::int64_t> listed;
+        for (const auto* cell :
+             Finger::Find("WQ_BatchDelItem/Grid_Listing")->AllBelow<Entry_Item_ListingCtrl>())
+            listed.push_back(cell->OnlyID);
+        EXPECT_FALSE(listed.empty());
+        Click("WQ_BatchDelItem/Button_Confirm_BatchDel");
+        Settle();
+        for (const std::int64_t onlyId : listed) EXPECT_FALSE(Me().GetBag().GetItemByOnlyeID(onlyId));
+    }
+}
+
 TEST_F(ItemWindowsTest, HowManyToBuyIsTyped) {
     Server([](Player& player) { player.Take(2, player.Count(2) - 100); });
     std::int32_t bought = 0;
