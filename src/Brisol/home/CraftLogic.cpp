@@ -133,6 +133,7 @@ void CraftLogic::Refresh() {
     ShowRates(material);
     ShowResult();
     RefreshTime();
+    m_pieces.Refresh();
 }
 
 void CraftLogic::ShowNeeds(const SRecipeBook& book, std::uint16_t material) {

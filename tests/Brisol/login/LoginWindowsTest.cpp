@@ -18,6 +18,7 @@
 #include "platform/io/KeptFiles.h"
 #include "platform/io/Preferences.h"
 #include "platform/ui/Canvas.h"
+#include "platform/ui/Controls.h"
 #include "support/ClientFixture.h"
 #include "support/TableText.h"
 
@@ -82,6 +83,24 @@ TEST_F(LoginWindowsTest, TheFirstStart) {
     Open();
     EXPECT_EQ(Message(), "");  // once a day
     EXPECT_EQ(TextOf("Login/usename"), name);
+}
+
+TEST_F(LoginWindowsTest, WhoDeclinesHasNotAgreed) {
+    OpenWithoutNotices();
+    Click("Login/btn_login_Register");
+    const auto marks = [] {
+        std::string marks;
+        for (const Toggle* toggle : Canvas::Get().Root().AllBelow<Toggle>())
+            marks += toggle->Owner()->Name() + (toggle->Value() ? " on\n" : " off\n");
+        return marks;
+    };
+    const std::string before = marks();
+    Click("LoginRegister/btn_ShowProtocol");
+    Click("UserAgreementContent/btn_Close");
+    EXPECT_EQ(marks(), before);
+    Click("LoginRegister/btn_ShowProtocol");
+    Click("UserAgreementContent/btn_Agree");
+    EXPECT_NE(marks(), before);
 }
 
 TEST_F(LoginWindowsTest, AGuestKeepsTheAccountWhateverFileIsLost) {

@@ -9,6 +9,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/eAllUIs.h"
+#include "platform/ui/Finger.h"
 #include "server/Quests.h"
 #include "server/Shops.h"
 #include "support/GameFixture.h"
@@ -33,6 +34,15 @@ protected:
         Settle();
         GameLogicManager::GetInstance()->SetUIVisable(eUI_GeneralGetItemTipsBox, false);
         Frame();
+    }
+    /// The calendar has a tick for each day that it counts.
+    void ExpectTicks(const std::string& days) {
+        std::ptrdiff_t ticks = 0;
+        Finger::Find("WQ_Fuli/QD_Grid")->Visit([&ticks](const SceneObject& object) {
+            ticks += object.Name() == "Sprite_HasSing";
+        });
+        EXPECT_EQ(TextOf("WQ_Fuli/Label_QD_DayCount"), days);
+        EXPECT_EQ(std::to_string(ticks) + "天", days);
     }
     std::vector<int> Boxes(int type) const {
         std::vector<int> boxes;
@@ -84,7 +94,7 @@ TEST_F(WelfareTest, ADayIsSignedOnceAndMissedOnesCostSilver) {
     EXPECT_EQ(TextOf("WQ_Fuli/Label_QD_BuQianDayCount"), std::to_string(today - 1) + "天");  // today is free
     const std::int64_t money = Me().GetAllMoney();
     ClickAndSettle("QD_Item(Clone)/Button_Get");
-    EXPECT_EQ(TextOf("WQ_Fuli/Label_QD_DayCount"), "1天");
+    ExpectTicks("1天");
     EXPECT_NE(Me().GetAllMoney(), money);
     EXPECT_FALSE(IsShown("QD_Item(Clone)/Button_Get"));
     EXPECT_FALSE(WQ_FuliLogic::GetInstance()->NeedRedPoint_QianDan());
@@ -95,7 +105,7 @@ TEST_F(WelfareTest, ADayIsSignedOnceAndMissedOnesCostSilver) {
     Click("WQ_Fuli/Button_QD_BuQian");
     Tips();
     ClickAndSettle("MessageBox/Button_Yes");
-    EXPECT_EQ(TextOf("WQ_Fuli/Label_QD_DayCount"), std::to_string(today) + "天");
+    ExpectTicks(std::to_string(today) + "天");
     EXPECT_LT(Tips().size(), 4u);  // however many days there were
 }
 

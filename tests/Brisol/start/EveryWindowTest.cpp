@@ -403,11 +403,8 @@ void EveryWindowTest::ExpectFairPrice(const Path& path, const Deed& deed) {
             << "offers more than " << purse << " of item " << itemId << " can pay" << Told(all);
         // With less in the purse than when he chose, he gets as many as the window says then.
         all.insert(most + 1, FormatText("{0}{1} {2}", kLose, itemId, piece));
-        const Deed fewer = Repeat(all, itemId, purse + piece);
-        const auto paid = fewer.taken.find(itemId);
-        if (m_pieces > 0 && paid != fewer.taken.end()) {
-            EXPECT_EQ(paid->second, piece * m_pieces) << "for " << m_pieces << " pieces" << Told(all);
-        }
+        Deed fewer = Repeat(all, itemId, purse + piece);
+        EXPECT_EQ(fewer.taken[itemId], piece * m_pieces) << "for " << m_pieces << " pieces" << Told(all);
     }
 }
 
