@@ -215,6 +215,31 @@ TEST_F(WQ_GameMain_ProfileTest, APetIsSummonedAndRises) {
     EXPECT_EQ(m_server.Received(Msg_C_S_Req_TOVU_APet_Show::kMsg.type).size(), 2u);  // shown, and put away
 }
 
+TEST_F(WQ_GameMain_ProfileTest, WhatTheNextGradeOfAPetBringsHasComeThen) {
+    Click("WQ_GameMain_Profile/Button_APet");
+    Click("WQ_GameMain_Profile/Button_Summon");
+    Settle();
+    Click("WQ_GameMain_Profile/Button_CloseSelectorAPet");
+    Click("WQ_GameMain_Profile/Button_APet");
+    Server([](Player& player) { player.Give(110, 900, false); });
+    Click("WQ_APet/Button_Upgrade_GradeLevel");
+    const auto text = [this](const std::string& label) {
+        return TextOf("WQ_APet/Label_UpgradeGradeLevel_" + label);
+    };
+    int learned = 0;
+    for (int i = 0; i < 5; ++i) {
+        const std::string grade = text("Next"), strength = text("BastAtt1_Next");
+        const bool isLearnt = text("TianFu2_Name") == grade;
+        Click("WQ_APet/Button_UpgradeGradeLevel_Submit");
+        Settle();
+        EXPECT_EQ(text("Now"), grade);
+        EXPECT_EQ(text("BastAtt1_Now"), strength);
+        EXPECT_EQ(text("TianFu1_Name") == grade, isLearnt || i == 0) << grade;
+        learned += isLearnt;
+    }
+    EXPECT_EQ(learned, 2);
+}
+
 TEST_F(WQ_GameMain_ProfileTest, PetsAreTakenOffOnceWhenTheServerClosesThem) {
     Click("WQ_GameMain_Profile/Button_APet");
     Click("WQ_GameMain_Profile/Button_Summon");
