@@ -20,6 +20,7 @@
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/SkillUse.h"
 #include "evening/Onlooker.h"
 #include "platform/Application.h"
 #include "platform/Log.h"
@@ -106,17 +107,25 @@ public:
         for (const CWorldMapCfgPair& map : CWorldMapCfgTable::Instance()->Rows())
             if (!map.IsMainCity() && !map.IsFightMap() && scenes.insert(map.m_nSceneID).second)
                 maps.push_back(map.m_nMapId);
+        m_server.Play([](Game& game) { LearnToHeal(game.Players().front()); });
         // Twice each, with another place between.
         for (std::size_t i = 0; i <= maps.size(); ++i) {
             if (i < maps.size()) Visit(maps[i]);
             if (i > 0) ComeBack(maps[i - 1]);
         }
-        if (m_talks == 0 || m_fights == 0) Tell("nobody talks or fights");
+        if (m_talks == 0 || m_fights == 0 || m_blows == 0) Tell("nobody talks, fights or strikes a beast");
         return m_faults.empty();
     }
 
 private:
     static CMainRolePlayer& Me() { return *GameMain::m_GameMainPlayer->Body(); }
+
+    /// An art that the whole squad uses now and then in a battle.
+    static void LearnToHeal(Player& player) {
+        constexpr std::uint16_t kArt = 1614;
+        for (const std::int64_t id : player.squad)
+            if (TOVUHeroInfo* hero = player.FindHero(id)) hero->vCharSkill.back() = {kArt, 1, 1, 1};
+    }
 
     void Visit(int map) {
         m_place = "on map " + std::to_string(map);
@@ -127,6 +136,7 @@ private:
         LookAtWindow();
         Talk();
         Walk();
+        StrikeBeast();
         Fight();
         m_sights[map] = SceneryFrom(here);
     }
@@ -218,6 +228,20 @@ private:
             EndTalks();
         }
     }
+    /// On the spot, as one may in towns.
+    void StrikeBeast() {
+        const CMonster* nearest = Nearest<CMonster>();
+        const Ref<CBiology> beast = nearest ? Creatures::Instance()->FindBiology(nearest->GetUid()) : nullptr;
+        if (!beast || beast->GetWounds().GetMaxHp() < 1) return;
+        Me().Walk().Warp(beast->GetPlace() + Vec2(1, 0));
+        Me().Targets().SetTarget(beast.Get());
+        Me().Skills().SetNormalAttackParam();
+        Run(4, [&beast] { return !beast || beast->GetWounds().IsHurt(); });
+        if (!beast || !beast->GetWounds().IsHurt()) return;
+        ++m_blows;
+        Run(2);
+        EndTalks();
+    }
     void Fight() {
         const CMonster* monster = Nearest<CMonster>();
         if (!monster || !QuestWay::GoTo(*monster)) return;
@@ -234,7 +258,7 @@ private:
             return MainBattleData::GetInstance()->GetStep() == MainBattleData::Step::Result;
         });
         if (!sparks) Tell("no blow is seen");
-        Run(1);
+        Run(4);  // also the last skill has left its portrait
         const bool hasWon = Finger::Click("ResultReward/Button_ResultRewardSucc");
         Run(3);
         if (hasWon && Creatures::Instance()->FindBiology(foe)) Tell("who was beaten is still there");
@@ -272,7 +296,7 @@ private:
     WorldWindow m_window;
     std::map<int, Sight> m_sights;  // at the first visit
     std::string m_place;
-    int m_talks = 0, m_fights = 0;
+    int m_talks = 0, m_fights = 0, m_blows = 0;
     std::set<std::string> m_faults;
 };
 

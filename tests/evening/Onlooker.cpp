@@ -5,6 +5,7 @@
 
 #include "Brisol/combat/GameHUDMgr.h"
 #include "Brisol/fights/MainBattleLogic.h"
+#include "Brisol/fights/MainBattleUI.h"
 #include "Brisol/fights/PhotoFighter.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
@@ -20,6 +21,8 @@
 #include "platform/scene3d/Camera.h"
 #include "platform/scene3d/Model.h"
 #include "platform/ui/Canvas.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Finger.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Sprite.h"
 
@@ -101,24 +104,34 @@ std::vector<Rect> MarksOf(const SceneObject& display) {
     return marks;
 }
 
-/// One that tells of a blow. It begins to rise a little to the left, over all that hangs over the head.
-bool IsNumberOver(const Body& body) {
+/// Whether all digits are those of healing, or none.
+bool TellsOf(const SceneObject& number, bool healing) {
+    return std::ranges::all_of(number.AllBelow<Sprite>(), [healing](const Sprite* part) {
+        const std::string& name = part->SpriteName();
+        const bool isDigit = !name.empty() && name.back() >= '0' && name.back() <= '9';
+        return !isDigit || name.starts_with("restore_hp") == healing;
+    });
+}
+
+/// One that tells of a blow, or of healing. It begins to rise a little to the left, over all that hangs over
+/// the head.
+bool IsNumberOver(const Body& body, bool healing) {
     bool isThere = false;
     GameHUDMgr::getSingleton()->Owner()->Visit([&](const SceneObject& number) {
         const Vec2 away = Vec2(number.WorldPosition() - body.head) / body.size;
-        isThere |= number.Name() == "Entry" && std::abs(away.x) < 0.6f && away.y > 0.5f && away.y < 2;
+        isThere |= number.Name() == "Entry" && std::abs(away.x) < 0.6f && away.y > 0.5f && away.y < 2 &&
+                   TellsOf(number, healing);
     });
     return isThere;
 }
 
 }  // namespace
 
-void Onlooker::Doubt(const std::string& who, const std::string& what) {
-    constexpr double kMoment = 1;  // seconds
+void Onlooker::Doubt(const std::string& who, const std::string& what, double moment) {
     const std::string doubt = who + " " + what;
     const auto before = m_doubtsBefore.find(doubt);
     const double lasts = m_doubts[doubt] = m_seconds + (before == m_doubtsBefore.end() ? 0 : before->second);
-    if (lasts > kMoment) m_fault = doubt;
+    if (lasts > moment) m_fault = doubt;
 }
 
 void Onlooker::LookAt(CBiology& creature) {
@@ -142,6 +155,20 @@ void Onlooker::LookAt(CBiology& creature) {
         Doubt(name, "throws no shadow");
     LookAtWay(creature, name, *body);
     LookAtMarks(creature, name, *body);
+}
+
+void Onlooker::LookAtSigns(CBiology& creature, const std::string& name) {
+    if (!creature.GetHUD() || creature.IsDied()) return;
+    const SceneObject& display = *creature.GetHUD()->Owner();
+    const Wounds& wounds = creature.GetWounds();
+    constexpr float kAbout = 0.02f;
+    const float share =
+        static_cast<float>(wounds.GetHp()) / static_cast<float>(std::max(wounds.GetMaxHp(), 1));
+    if (const Slider* bar = display.GetBelow<Slider>(); bar && std::abs(bar->Value() - share) > kAbout)
+        Doubt(name, "has another health than the bar over his head", 0);
+    const auto isQuest = [](const Sprite* sign) { return sign->SpriteName().starts_with("quest_"); };
+    if (!dynamic_cast<const CNpc*>(&creature) && std::ranges::any_of(display.AllBelow<Sprite>(), isQuest))
+        Doubt(name, "has the mark of a quest");
 }
 
 void Onlooker::LookAtWay(CBiology& creature, const std::string& name, const Body& body) {
@@ -196,12 +223,31 @@ void Onlooker::LookAt(const PhotoFighter& fighter, float foes) {
     } else if (body->IsUpright()) {
         Doubt(name, "has fallen and stands there");
     }
-    if (health < before && !IsNumberOver(*body)) m_fault = name + " is struck, and no number rises over him";
+    if (health < before && !IsNumberOver(*body, false))
+        m_fault = name + " is struck, and no number rises over him that tells of it";
+    if (health > before && !IsNumberOver(*body, true))
+        m_fault = name + " is healed, and no number rises over him that tells of it";
+}
+
+void Onlooker::LookAtPortraits() {
+    constexpr double kSkill = 3;  // seconds
+    const SceneObject* window = Finger::Find("MainBattle");
+    for (const PlayerIcon* icon : window ? window->AllBelow<PlayerIcon>() : std::vector<PlayerIcon*>()) {
+        const std::string &place = icon->Owner()->Name(),
+                          &picture = icon->Owner()->Get<Sprite>()->SpriteName();
+        if (m_portraits.try_emplace(place, picture).first->second != picture)
+            Doubt(place, "shows something else than the hero", kSkill);
+    }
 }
 
 void Onlooker::LookAtBattle() {
     const auto* battle = MainBattleLogic::GetInstance();
-    if (!battle || !battle->IsShow()) return m_health.clear();
+    if (!battle || !battle->IsShow()) {
+        m_health.clear();
+        m_portraits.clear();
+        return;
+    }
+    LookAtPortraits();
     float middles[2] = {};
     for (const bool isPlayers : {true, false}) {
         const std::vector<PhotoFighter*> side = battle->Side(isPlayers);
@@ -219,7 +265,10 @@ std::string Onlooker::Look() {
     m_seconds = World::Get().Time().delta;
     m_placesBefore = std::exchange(m_places, {});
     m_doubtsBefore = std::exchange(m_doubts, {});
-    for (const auto& creature : Creatures::Instance()->All()) LookAt(*creature);
+    for (const auto& creature : Creatures::Instance()->All()) {
+        LookAt(*creature);
+        LookAtSigns(*creature, creature->GetName() + " " + std::to_string(creature->GetUid()));
+    }
     LookAtBattle();
     return std::exchange(m_fault, "");
 }

@@ -10,9 +10,11 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/CloseTopWindow.h"
 #include "Brisol/ui/WindowDefine.h"
+#include "platform/Format.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Finger.h"
@@ -20,18 +22,21 @@
 #include "platform/ui/Layout.h"
 #include "platform/ui/Panel.h"
 #include "platform/ui/Sprite.h"
+#include "server/Shops.h"
 #include "support/GameFixture.h"
 #include "support/Screen.h"
+#include "support/WindowSense.h"
 
 namespace {
 
 /// Presses that lead from the map of the world to a place, such as "WQ_GameMain/Button_Pack". The second of
-/// several widgets of a name ends with "#2"; "talk Shop 3002" is an answer to that person.
+/// several widgets of a name ends with "#2"; "talk Shop 3002" is an answer to that person, and "lose 1 500"
+/// takes so much of an item away.
 using Path = std::vector<std::string>;
 using Words = std::vector<std::string>;
 
 constexpr std::string_view kQuestion = "MessageBox/", kMost = "Button_MaxMakeNum", kSecond = "#2",
-                           kTalk = "talk ";
+                           kTalk = "talk ", kLose = "lose ";
 
 std::string WindowOf(const std::string& step) {
     return step.substr(0, step.find('/'));
@@ -99,6 +104,7 @@ protected:
     void ExpectTheBestFirst(const Path& path);
     void ExpectListsToEnd(const Path& path);
     void ExpectPromisesKept(const Path& path, const Deed& deed);
+    void ExpectOneTaken(const Path& path, const Deed& deed);
     void ExpectFairPrice(const Path& path, const Deed& deed);
     Deed Repeat(const Path& path, int itemId, std::int64_t count);
 
@@ -120,6 +126,7 @@ void EveryWindowTest::SetUp() {
         for (const int money : {1, 2, 4, 20, 107, 108}) player.Give(money, kRich, false);
         for (const ItemRow* item : player.game.Items().FindAll([](const auto& one) { return one.part >= 0; }))
             player.Give(item->id, 1, false);
+        for (const int card : {1, 2}) SetTime(player, kCardEnd[card], player.game.Now() + 30 * 86400);
     });
     m_saved = m_now = Save();
     m_server.Watch([this](int, const Player::Heard& heard) {
@@ -190,6 +197,12 @@ bool EveryWindowTest::Go(const Path& path) {
             m_server.Play([&](Game& game) {
                 game.Talk(step.substr(kTalk.size(), space - kTalk.size()), game.Players().front(),
                           std::atoi(&step[space]));
+            });
+        } else if (step.starts_with(kLose)) {
+            char* count = nullptr;
+            const long itemId = std::strtol(&step[kLose.size()], &count, 10);
+            m_server.Play([&](Game& game) {
+                game.Players().front().Take(static_cast<int>(itemId), std::atoll(count));
             });
         } else {
             const auto buttons = Buttons();
@@ -337,6 +350,19 @@ void EveryWindowTest::ExpectPromisesKept(const Path& path, const Deed& deed) {
     }
 }
 
+/// Who takes one gift doesn't read that others are taken.
+void EveryWindowTest::ExpectOneTaken(const Path& path, const Deed& deed) {
+    if (!deed.taken.empty() || path.back().ends_with("All")) return;
+    const auto taken = [](const Words& words) {
+        return std::ranges::count_if(words, [](const std::string& word) {
+            return word.ends_with(
+                " " + CString_clientTable::GetString(eString_client_EnumType::eEnumType_AlreadyGet));
+        });
+    };
+    const Words now = Read();
+    EXPECT_LE(taken(now), taken(m_before) + 1) << Told(path);
+}
+
 /// The deed done again by somebody who has only that much of the item.
 EveryWindowTest::Deed EveryWindowTest::Repeat(const Path& path, int itemId, std::int64_t count) {
     Restore();
@@ -371,11 +397,17 @@ void EveryWindowTest::ExpectFairPrice(const Path& path, const Deed& deed) {
         Path all = path;
         const auto question =
             std::ranges::find_if(all, [](const auto& step) { return step.starts_with(kQuestion); });
-        all.insert(question - 1, WindowOf(path.back()) + "/" + std::string(kMost));
+        const auto most = all.insert(question - 1, WindowOf(path.back()) + "/" + std::string(kMost));
         const std::int64_t piece = price / pieces, purse = piece * 5 / 2;
-        const Deed most = Repeat(all, itemId, purse);
-        EXPECT_TRUE(most.taken.contains(itemId))
+        EXPECT_TRUE(Repeat(all, itemId, purse).taken.contains(itemId))
             << "offers more than " << purse << " of item " << itemId << " can pay" << Told(all);
+        // With less in the purse than when he chose, he gets as many as the window says then.
+        all.insert(most + 1, FormatText("{0}{1} {2}", kLose, itemId, piece));
+        const Deed fewer = Repeat(all, itemId, purse + piece);
+        const auto paid = fewer.taken.find(itemId);
+        if (m_pieces > 0 && paid != fewer.taken.end()) {
+            EXPECT_EQ(paid->second, piece * m_pieces) << "for " << m_pieces << " pieces" << Told(all);
+        }
     }
 }
 
@@ -395,6 +427,7 @@ TEST_P(EveryWindowTest, KeepsItsWord) {
         const Deed deed = LastDeed();
         if (!deed.taken.empty() || !deed.given.empty()) {
             ExpectPromisesKept(path, deed);
+            ExpectOneTaken(path, deed);
             ExpectFairPrice(path, deed);
             Restore();
             continue;
@@ -432,6 +465,8 @@ TEST_P(EveryWindowTest, KeepsItsWord) {
         }
         ExpectTheBestFirst(path);
         ExpectListsToEnd(path);
+        EXPECT_EQ(FindCutList(), "") << Told(path);
+        EXPECT_EQ(FindOddShares(), "") << Told(path);
         Path other = path;
         if (!path.empty()) other.pop_back();
         EXPECT_TRUE(CloseWindows()) << "the back key doesn't close it" << Told(path);

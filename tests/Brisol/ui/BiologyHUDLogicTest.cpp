@@ -4,6 +4,7 @@
 #include "Brisol/ui/BiologyUI.h"
 #include "platform/scene3d/Camera.h"
 #include "support/ClientFixture.h"
+#include "support/Seen.h"
 
 namespace {
 
@@ -59,6 +60,40 @@ TEST_F(BiologyHUDLogicTest, WhoeverLeavesGivesItBack) {
     girl->SetShowFightIcon(true);
     EXPECT_FALSE(IsShown("pic_battlefield"));
     BiologyHUDLogic::Remove(girl);
+}
+
+TEST_F(BiologyHUDLogicTest, WhoGetsItNextLooksLikeTheFirst) {
+    const auto meet = [this] {
+        const Ref<BiologyHUDLogic> girl = BiologyHUDLogic::CreateBiologyHUD();
+        girl->ChangeCreatureName("小满", {});
+        Frame();
+        Frame();
+        return girl;
+    };
+    const Ref<BiologyHUDLogic> first = meet();
+    const std::string look = SeenOf(*first->Owner());
+    first->CreateTitle("狼王");
+    first->CreateTaskTitle("quest_new");
+    first->CreateMasterName("猎户", {});
+    first->SetCreatureChat("呜");
+    first->SetNameColor("[FF0000]");
+    first->SetNameScale(40);
+    first->nameHeight = 50;
+    first->ShowState(true);
+    first->UpdateHPInfo(0.3f);
+    Frame();
+    EXPECT_NE(SeenOf(*first->Owner()), look);
+    for (const bool hides : {false, true}) {
+        first->HideTitle(hides);
+        first->IsShowName(!hides);
+        first->bHideAll = hides;
+        BiologyHUDLogic::Remove(first);
+        ASSERT_EQ(meet(), first);
+        EXPECT_EQ(SeenOf(*first->Owner()), look);
+        first->SetBattleIcon("Icon_1");
+        first->SetShowFightIcon(true);
+    }
+    BiologyHUDLogic::Remove(first);
 }
 
 TEST_F(BiologyHUDLogicTest, ANameHasItsOwnColourAgainWithTheNextOne) {

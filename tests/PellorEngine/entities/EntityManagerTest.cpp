@@ -15,6 +15,7 @@
 #include "platform/ui/WidgetComponents.h"
 #include "support/BuiltPackage.h"
 #include "support/ResourceFrames.h"
+#include "support/Seen.h"
 
 namespace {
 
@@ -94,6 +95,36 @@ TEST_F(EntityManagerTest, OneThatWaitsServesTheNextOwner) {
     World::Get().DestroyMarked();
     EXPECT_TRUE(object);
     EXPECT_FALSE(houseObject);
+}
+
+TEST_F(EntityManagerTest, WhoGetsItNextLooksLikeTheFirst) {
+    const auto make = [this] {
+        Entity& wolf = Ready(Make(eBoneEntity, kWolf));
+        m_resources.Frame();
+        wolf.SetCacheTime(60);
+        return &wolf;
+    };
+    Entity* wolf = make();
+    const Ref<SceneObject> object = wolf->GetObject();
+    const std::string look = SeenOf(*object);
+    const Color red{1, 0, 0, 1};
+    const std::function<void()> changes[] = {
+        [&] { wolf->SetAlpha(0.3f); },
+        [&] { wolf->ApplyMaterial(ST_DIFFUSE, red); },
+        [&] { wolf->SetScale(Vec3(3)); },
+        [&] { wolf->SetPos(Vec3(1, 2, 3)); },
+        [&] { wolf->SetDirection(Vec3(10, 20, 30)); },
+        [&] { wolf->SetLayer(5); },
+        [&] { wolf->SetActive(false); },
+    };
+    for (const auto& change : changes) {
+        change();
+        EXPECT_NE(SeenOf(*object), look);
+        EntityManager::DeleteEntity(wolf->GetEntityHandle());
+        wolf = make();
+        ASSERT_EQ(wolf->GetObject(), object.Get());
+        EXPECT_EQ(SeenOf(*object), look) << &change - changes;
+    }
 }
 
 TEST_F(EntityManagerTest, ClothesDontWaitForAWeaponAndDontStayForTheNextOwner) {
