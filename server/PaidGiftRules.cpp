@@ -8,6 +8,7 @@
 #include "Brisol/tables/MoneyItems.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
+#include "server/Mails.h"
 #include "server/Shops.h"
 
 // What players get who have paid: the steps of the growth fund, the first gift, and that of each token.
@@ -48,7 +49,7 @@ void ClaimFirst(Player& player, const Msg_C_S_Req_Tovu_FirstCharge_ClaimGift&) {
         return SetTime(player, kFirstGift, TimeOf(player, kFirstGift));  // the client waits for it
     }
     if (hero != 0 && !known && !AddHero(player, hero, LevelOfRecruits(player)))
-        player.Give(keepsake, kWorthAHero);
+        GiveOrPost(player, {{keepsake, kWorthAHero}});
     SetTime(player, kFirstGift, player.game.Now());
 }
 

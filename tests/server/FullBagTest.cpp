@@ -49,7 +49,7 @@ protected:
             value = ids[random.Int(0, 4)];
         } else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
             const int numbers[] = {random.Int(0, 3), random.Int(0, 30), random.Int(201, 420)};
-            value = static_cast<T>(numbers[random.Int(0, 3)]);
+            value = static_cast<T>(numbers[random.Int(0, sizeof(T) == 1 ? 1 : 3)]);  // bytes: kinds and pages
         } else if constexpr (detail::kIsArray<T>) {
             for (auto& entry : value) Draw(entry);
         } else if constexpr (!requires { T::kWire; }) {
@@ -84,7 +84,7 @@ protected:
     }
     template <typename Request>
     void Try() {
-        for (int i = 0; i < 50; ++i) {
+        for (int i = 0; i < 150; ++i) {
             Fill();
             Request request;
             Draw(request);
