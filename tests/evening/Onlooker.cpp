@@ -172,7 +172,8 @@ void Onlooker::LookAtSigns(CBiology& creature, const std::string& name) {
 }
 
 void Onlooker::LookAtWay(CBiology& creature, const std::string& name, const Body& body) {
-    constexpr float kStands = 0.2f;  // metres a second
+    constexpr float kStands = 0.2f;   // metres a second
+    constexpr double kCatchesUp = 2;  // seconds, for who has heard late where he is
     const Vec2 place = Flat(creature.GetFigure().Root().WorldPosition());
     const auto before = m_placesBefore.find(creature.GetUid());
     const Vec2 way = before == m_placesBefore.end() ? Vec2(0) : place - before->second;
@@ -182,7 +183,7 @@ void Onlooker::LookAtWay(CBiology& creature, const std::string& name, const Body
     const float speed = glm::length(way) / static_cast<float>(m_seconds),
                 legs = animator->WalkSpeed(animator->Playing()) * animator->speed;
     if (speed > kStands) {
-        if (legs < speed / 2 || legs > speed * 2) Doubt(name, "slides");
+        if (legs < speed / 2 || legs > speed * 2) Doubt(name, "slides", kCatchesUp);
         if (!Faces(body, way)) Doubt(name, "walks sideways");
         return;
     }
