@@ -179,6 +179,7 @@ void RandomPlayer::Tap(Vec2 place) {
     m_application.Pretend({.type = InputEvent::Type::PointerDown, .pointer = 0, .position = place});
     if (m_random.Int(0, 4) > 0) Frame(0.05);
     if (m_random.Int(0, 30) == 0) Wait(1);  // a long press
+    if (m_trust == Trust::Honest) m_trade.Read(m_seconds);  // the press before may have changed the price
     m_application.Pretend({.type = InputEvent::Type::PointerUp, .pointer = 0, .position = place});
     Frame(0.02);
 }
