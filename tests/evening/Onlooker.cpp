@@ -114,12 +114,12 @@ bool TellsOf(const SceneObject& number, bool healing) {
 }
 
 /// One that tells of a blow, or of healing. It begins to rise a little to the left, over all that hangs over
-/// the head.
+/// the head, and who is struck staggers.
 bool IsNumberOver(const Body& body, bool healing) {
     bool isThere = false;
     GameHUDMgr::getSingleton()->Owner()->Visit([&](const SceneObject& number) {
         const Vec2 away = Vec2(number.WorldPosition() - body.head) / body.size;
-        isThere |= number.Name() == "Entry" && std::abs(away.x) < 0.6f && away.y > 0.5f && away.y < 2 &&
+        isThere |= number.Name() == "Entry" && std::abs(away.x) < 0.9f && away.y > 0.3f && away.y < 2.3f &&
                    TellsOf(number, healing);
     });
     return isThere;
@@ -266,10 +266,11 @@ std::string Onlooker::Look() {
     m_seconds = World::Get().Time().delta;
     m_placesBefore = std::exchange(m_places, {});
     m_doubtsBefore = std::exchange(m_doubts, {});
+    LookAtBattle();
+    if (!m_health.empty()) return std::exchange(m_fault, "");  // nobody sees the world behind a battle
     for (const auto& creature : Creatures::Instance()->All()) {
         LookAt(*creature);
         LookAtSigns(*creature, creature->GetName() + " " + std::to_string(creature->GetUid()));
     }
-    LookAtBattle();
     return std::exchange(m_fault, "");
 }
