@@ -5,6 +5,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
 #include "PellorEngine/scenes/SceneManager.h"
@@ -12,9 +13,7 @@
 
 namespace {
 
-CMainRolePlayer* Body() {
-    return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
-}
+constexpr auto& Body = GamePlayerMgr::GetMaster;
 
 /// Where one map is left for another one. The gates of a map that was made are known only while one is there.
 std::optional<SMapAcrossMapInfo> FindLeg(std::int32_t from, std::int32_t to) {

@@ -77,11 +77,7 @@ void MapView::Refresh() {
         });
     ScaleMarks();
 
-    const CWorldMapCfgPair* map =
-        GameMain::m_GameMainPlayer
-            ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID())
-            : nullptr;
-    SetText(m_parts.name.Get(), CMapPointElement::NameOfMap(map));
+    SetText(m_parts.name.Get(), CMapPointElement::NameOfMap(LocalPlayer::GetMapPair()));
 }
 
 // They keep their size when the map comes nearer.
