@@ -229,7 +229,7 @@ void BringAllBack(Player& player) {
     TellWhenAllIsBack(player, known.madeAt + kMapLasts);
     if (!isMore) return;
     SendPoints(player, map->m_nMapId);
-    player.Tell("四周又有了动静。");
+    player.Tell("敌人重现，四周又有了动静。");
 }
 
 void GoTo(Player& player, const CWorldMapCfgPair& map, float x, float z) {
