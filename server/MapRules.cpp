@@ -181,8 +181,8 @@ bool BringMore(Player& player, const CWorldMapCfgPair* map, Type type, int id) {
 void BringWanted(Player& player, const CWorldMapCfgPair& map) {
     const CSceneMapPointPair* row = WildRow(player, &map);
     if (!row) return;
-    for (const auto& kind : row->m_lstMonsterID)
-        if (KindNow(player, kind.ID) != kind.ID) BringMore(player, &map, Type::eMatchType_Monster, kind.ID);
+    for (Point& point : MapOf(player, map.m_nMapId).points)
+        if (point.m_type == Type::eMatchType_Monster) point.m_iID = KindNow(player, point.m_iID);
     for (const auto& kind : row->m_lstBossID) BringMore(player, &map, Type::eMatchType_BOSS, kind.ID);
     for (const auto& kind : row->m_lstMaterialID)
         BringMore(player, &map, TypeOfMaterial(player, kind.ID), kind.ID);

@@ -468,6 +468,20 @@ TEST(MapRulesTest, ALeaderOrABoxIsThereForWhoeverStillNeedsIt) {
     }
 }
 
+TEST(MapRulesTest, WhoComesBackForTheNextChapterMeetsStrongerGangs) {
+    constexpr int kHome = 7, kWild = 15, kSecondChapter = 3037, kRobber = 2008, kStrongerRobber = 2022;
+    GameTalk talk(22);
+    for (const auto& [state, there, gone] :
+         {std::tuple{0, kRobber, kStrongerRobber}, {1, kStrongerRobber, kRobber}}) {
+        talk.player.SetVariable(kSecondChapter, state);
+        talk.Say(Msg_C_S_Req_Tovu_FlyToMap{kWild});
+        const auto& points = MapOf(talk.player, kWild).points;
+        EXPECT_GT(std::ranges::count(points, there, &TOVU_SceneItemPoint::m_iID), 0);
+        EXPECT_EQ(std::ranges::count(points, gone, &TOVU_SceneItemPoint::m_iID), 0);
+        talk.Say(Msg_C_S_Req_Tovu_FlyToMap{kHome});
+    }
+}
+
 TEST(QuestRulesTest, TheStoryAsksOnlyForWhatTheWildHas) {
     Game game;
     const QuestBook book(game.Items());
