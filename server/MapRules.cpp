@@ -127,6 +127,11 @@ KnownMap MakePoints(Player& player, const CWorldMapCfgPair& map) {
     return known;
 }
 
+/// By the client, which finds places there for what the server names.
+bool IsMade(const CWorldMapCfgPair& map) {
+    return map.IsExploreMap() || map.IsTongTianTaMap();
+}
+
 /// What the tables put on a map that was made by hand.
 void PlaceFixedPoints(Player& player, int mapId) {
     KnownMap& known = MapOf(player, mapId);
@@ -324,6 +329,8 @@ void SendWhoIsThere(Player& player) {
 void Arrive(Player& player) {
     SendPeople(player);
     SendWhoIsThere(player);
+    const CWorldMapCfgPair* map = FindMap(player, CurrentMap(player));
+    if (map && !IsMade(*map)) PlaceFixedPoints(player, map->m_nMapId);  // some were taken, or are back
     SendPoints(player, CurrentMap(player));
 }
 
@@ -349,7 +356,7 @@ std::int32_t CurrentMap(const Player& player) {
 }
 void EnterMap(Player& player, std::int32_t mapId, bool anew) {
     const CWorldMapCfgPair& map = *FindMap(player, mapId);
-    const bool made = map.IsExploreMap() || map.IsTongTianTaMap();
+    const bool made = IsMade(map);
     anew = made && (anew || MapOf(player, mapId).madeAt + kMapLasts <= player.game.Now());
     if (anew) MapOf(player, mapId) = MakePoints(player, map);
     BringWanted(player, map);

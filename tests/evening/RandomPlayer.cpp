@@ -72,6 +72,7 @@ bool IsAskedAnyway(const std::string& refusal) {
     constexpr std::string_view kAnswers[] = {
         "Msg_S_C_Ack_TianShu_Data 2",            // without the powder that 参悟 takes
         "1032: 现在用不了",                      // a recipe that he knows
+        "1843: 这本秘籍已经参透了",              // a manual that he knows
         "1810: 元宝不足",                        // what it costs to forget a manual
         "1830: 那里还去不了",                    // through a gate to a town that a quest opens
         "Msg_S_C_Ack_YueKa_Reward",              // without a monthly card
@@ -225,9 +226,10 @@ std::optional<std::int64_t> RandomPlayer::PayAgain(int request, int itemId, std:
             Tap(Canvas::Get().ToPixels(Finger::MiddleOf(*button)));
     Wait(0.5);
     for (const Trade::Deal& deal : m_trade.TakeDeals())
-        if (const auto price = deal.taken.find(static_cast<std::uint16_t>(itemId));
-            deal.request == request && price != deal.taken.end())
-            return price->second;
+        if (deal.request == request && !deal.taken.empty()) {
+            const auto price = deal.taken.find(static_cast<std::uint16_t>(itemId));
+            return price == deal.taken.end() ? 0 : price->second;
+        }
     return std::nullopt;
 }
 
@@ -242,7 +244,7 @@ void RandomPlayer::Haggle() {
     const int request = deals[0].request;
     if (PayAgain(request, itemId, price)) return;
     const std::optional<std::int64_t> cost = PayAgain(request, itemId, kRich);
-    if (cost && *cost <= price && !PayAgain(request, itemId, price))
+    if (cost && *cost > 0 && *cost <= price && !PayAgain(request, itemId, price))
         m_fault = m_asked.name + " refuses who has " + std::to_string(price) + " of item " +
                   std::to_string(itemId) + ", and then takes " + std::to_string(*cost);
     PayAgain(request, itemId, price - 1);  // the server complains if it comes to that
@@ -471,10 +473,12 @@ void RandomPlayer::CompareWithRefreshed() {
         return Screen::Read().lines;
     };
     const std::size_t said = m_log.Lines().size();
+    m_server.Hold(true);  // what it says now would be news
     const auto before = read(), still = read();
     UIUpdate::NeedUpdateUI();
     Frame(kMoment);
     const auto after = read();
+    m_server.Hold(false);
     if (m_log.Lines().size() != said) return;  // something happened meanwhile
     const auto textIn = [](const std::map<const Label*, Screen::Line>& lines, const Label* label) {
         const auto found = lines.find(label);

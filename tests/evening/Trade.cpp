@@ -4,6 +4,7 @@
 #include <map>
 
 #include "Brisol/messages/ItemMessages.h"
+#include "Brisol/messages/NpcMessages.h"
 #include "Brisol/messages/WelfareMessages.h"
 #include "platform/ui/Finger.h"
 #include "server/Game.h"
@@ -73,8 +74,10 @@ void Trade::Judge(Game& game, const Deal& deal, double now) {
         };
         const std::string what = "request " + std::to_string(deal.request) + " has cost " +
                                  std::to_string(price) + " of item " + std::to_string(itemId);
-        // Who buys places for the bag can wish not to be asked any more.
-        const bool mayBeSilent = deal.request == Msg_C_S_Req_Tovu_Change_PackSize::kMsg.type;
+        // Who buys places for the bag can wish not to be asked any more, and the list of quests tells what
+        // people wait for.
+        const bool mayBeSilent = deal.request == Msg_C_S_Req_Tovu_Change_PackSize::kMsg.type ||
+                                 (deal.request == MsgReqScript::kMsg.type && !IsAmount(itemId));
         if (!mayBeSilent &&
             std::ranges::none_of(m_screens,
                                  [&](const Screen& screen) { return tells(screen.Of(m_window)); }) &&

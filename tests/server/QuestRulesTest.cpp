@@ -373,6 +373,9 @@ TEST(CollectRulesTest, OreIsGoneForAWhile) {
     EXPECT_EQ(player.Count(5), energy - 1);
     EXPECT_EQ(player.record.otherdataclient_9.sLiveSkillData[0].n64CurSkillExp, 10);
     EXPECT_EQ(talk.Ask<Answer>(ore)->ustResult, 3);
+    talk.game.Leave(player);
+    talk.game.Enter(player);
+    EXPECT_FALSE(FindPoint(player, 10709));  // also for who comes back after a lost connection
     const auto isSeen = [&] {
         talk.Say(Msg_C_S_Req_Tovu_FlyToMap{2});
         talk.Say(Msg_C_S_Req_Tovu_FlyToMap{7});
