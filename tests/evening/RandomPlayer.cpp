@@ -179,7 +179,7 @@ void RandomPlayer::Tap(Vec2 place) {
     if (m_trust == Trust::Honest) m_trade.Read(m_seconds);
     m_application.Pretend({.type = InputEvent::Type::PointerDown, .pointer = 0, .position = place});
     if (m_random.Int(0, 4) > 0) Frame(0.05);
-    if (m_random.Int(0, 30) == 0) Wait(1);  // a long press
+    if (m_random.Int(0, 30) == 0) Wait(1);                  // a long press
     if (m_trust == Trust::Honest) m_trade.Read(m_seconds);  // the press before may have changed the price
     m_application.Pretend({.type = InputEvent::Type::PointerUp, .pointer = 0, .position = place});
     Frame(0.02);
@@ -210,6 +210,22 @@ void RandomPlayer::TapWidget() {
     if (!choice.name.starts_with("MessageBox/")) m_asked = choice;
 }
 
+void RandomPlayer::Agree() {
+    for (const char* yes : {"MessageBox/Button_Yes", "MessageBox/Button_Confirm"})
+        if (const SceneObject* button = Finger::Find(yes); button && Finger::PickedAt(*button) == button)
+            Tap(Canvas::Get().ToPixels(Finger::MiddleOf(*button)));
+}
+
+void RandomPlayer::HurryAway() {
+    Say("hurry away");
+    m_server.Hold(true);
+    TapWidget();
+    Agree();
+    const std::string window = m_asked.name.substr(0, m_asked.name.find('/'));
+    for (int i = 0; i < 3 && Finger::Find(window); ++i) Hold(Key::Escape, 0.02);
+    m_server.Hold(false);
+}
+
 std::optional<std::int64_t> RandomPlayer::PayAgain(int request, int itemId, std::int64_t purse) {
     m_server.Play([itemId, purse](Game& game) {
         for (Player& player : game.Players()) {
@@ -221,9 +237,7 @@ std::optional<std::int64_t> RandomPlayer::PayAgain(int request, int itemId, std:
     m_trade.TakeDeals();
     Tap(m_asked.place);
     Wait(0.3);
-    for (const char* yes : {"MessageBox/Button_Yes", "MessageBox/Button_Confirm"})
-        if (const SceneObject* button = Finger::Find(yes); button && Finger::PickedAt(*button) == button)
-            Tap(Canvas::Get().ToPixels(Finger::MiddleOf(*button)));
+    Agree();
     Wait(0.5);
     for (const Trade::Deal& deal : m_trade.TakeDeals())
         if (deal.request == request && !deal.taken.empty()) {
@@ -384,8 +398,10 @@ bool RandomPlayer::DoSomething() {
     const int choice = m_random.Int(0, 1000);
     if (++m_stepsInLogin % 15 == 0 && Finger::Find("Login")) {
         LogIn(kNames[m_random.Int(0, int(std::size(kNames)))]);
-    } else if (choice < 890) {
+    } else if (choice < 870) {
         TapWidget();
+    } else if (choice < 890) {
+        HurryAway();
     } else if (choice < 900 && TapCreature()) {
         // it was somebody
     } else if (choice < 910) {

@@ -29,11 +29,13 @@ void Trade::Read(double now) {
         for (const Deal& deal : deals) Judge(game, deal, now);
     });
     m_deals.insert(m_deals.end(), deals.begin(), deals.end());
-    m_screens.push_back(Screen::Read());
+    // What was touched when the connection was lost comes to the server by the next one.
+    const bool isAway = Finger::Find("ProgressBar/Shade");
+    if (!isAway) m_screens.push_back(Screen::Read());
     if (m_screens.size() > kRemembered) m_screens.pop_front();
     // What a fight brings is told when it is over, and no tip hides monsters or lies over a loading map.
-    const bool waits =
-        Finger::Find("MainBattle") || Finger::Find("WQ_Fight_MonsterInfo") || Finger::Find("LoadingMap");
+    const bool waits = isAway || Finger::Find("MainBattle") || Finger::Find("WQ_Fight_MonsterInfo") ||
+                       Finger::Find("LoadingMap");
     std::map<int, std::int64_t> sums;  // what comes together may be told as one
     for (const Gain& gain : m_gains) sums[gain.itemId] += gain.count;
     std::erase_if(m_gains, [&](Gain& gain) {
@@ -49,7 +51,7 @@ void Trade::Read(double now) {
 }
 
 void Trade::Touch(const std::string& window) {
-    if (window != "MessageBox/") m_window = window;
+    if (window != "MessageBox/" && window != "ProgressBar/") m_window = window;
 }
 
 void Trade::Judge(Game& game, const Deal& deal, double now) {

@@ -2,8 +2,8 @@
 //     build/tests/evening --minutes 10 --seed 7
 // Odd seeds meet an honest server, 2, 6, 10 ... one with troubles, 4, 8, 12 ... one that lies.
 // It ends at the first thing that is wrong, or with --faults 20 at the twentieth, and says what led to it.
-// build/evening7.png shows the last screen of seed 7. Who plays begins as somebody new, or with --player zongshi as the
-// master.
+// build/evening7.png shows the last screen of seed 7. Who plays begins as somebody new, or with --player
+// zongshi as the master.
 //     build/tests/evening --days 10 --seed 7
 // tells instead what ten evenings are like, a day apart, for somebody who knows what he does: see
 // TenEvenings.h.

@@ -2,6 +2,7 @@
 
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -109,7 +110,8 @@ bool CAutoFindPath::IsElsewhere() {
     return tabs && tabs->CurShowType() != WQ_GameMainLogic::EShowType::eType_Fight;
 }
 bool CAutoFindPath::IsCovered() {
-    return IsElsewhere() || (WQ_GameMainLogic::GetInstance() && Canvas::Get().Input().Pick(Vec2(0)));
+    return BattleState::IsUnderWay || IsElsewhere() ||
+           (WQ_GameMainLogic::GetInstance() && Canvas::Get().Input().Pick(Vec2(0)));
 }
 
 std::optional<Vec2> CAutoFindPath::GetTargetPos() const {
