@@ -559,8 +559,8 @@ TEST_P(EveryWindowTest, KeepsItsWord) {
             if (name.ends_with("/Button_AddMakeNum")) other.push_back(name);
         ExpectTheSame(path, reading, other);
     }
-    // A test before it in the same process leaves marks behind.
-    if (testing::UnitTest::GetInstance()->successful_test_count() == 0) {
+    // Other tests in the same process leave marks behind.
+    if (testing::UnitTest::GetInstance()->test_to_run_count() == 1) {
         EXPECT_EQ(m_record.Difference(), "");
     }
 }
