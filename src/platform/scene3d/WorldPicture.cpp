@@ -39,6 +39,29 @@ Rect WorldPicture::PlaceOf(const Box& box, const Mat4& toClip) const {
     return Intersect({low.x, low.y, high.x - low.x, high.y - low.y}, window);
 }
 
+void WorldPicture::KeepPose(ModelItem& item, const Mat4& toClip) const {
+    constexpr float kSeen = 0.5f;  // pixels
+    if (item.joints.empty()) return;
+    const auto pose = std::find_if(m_poses.begin(), m_poses.end(), [&item](const Pose& shown) {
+        return shown.data == item.data.get() && shown.place == *item.place &&
+               shown.joints.size() == item.joints.size();
+    });
+    if (pose == m_poses.end()) return;
+    const Mat4 fromModel = toClip * *item.place;
+    const std::vector<Box>& carried = item.data->JointBounds();
+    for (std::size_t i = 0; i < item.joints.size(); ++i) {
+        if (carried[i].low.x > carried[i].high.x) continue;  // it carries nothing
+        const Mat4 now = fromModel * item.joints[i], before = fromModel * pose->joints[i];
+        for (int corner = 0; corner < 8; ++corner) {
+            const Vec3 side(corner & 1, corner >> 1 & 1, corner >> 2);
+            const Vec4 at(glm::mix(carried[i].low, carried[i].high, side), 1), a = now * at, b = before * at;
+            const Vec2 way = (Vec2(a) / a.w - Vec2(b) / b.w) * 0.5f * Vec2(m_size);
+            if (!(glm::length(way) < kSeen)) return;
+        }
+    }
+    item.joints = pose->joints;
+}
+
 std::optional<std::vector<Rect>> WorldPicture::Look(std::span<const StageView> views, glm::ivec2 size,
                                                     Color background) {
     m_size = size;
@@ -61,7 +84,8 @@ std::optional<std::vector<Rect>> WorldPicture::Look(std::span<const StageView> v
     std::vector<Rect> places;
     for (Sight& sight : m_sights) {
         const bool isFirst = &sight == &m_sights.front();
-        for (const ModelItem& item : sight.items) {
+        for (ModelItem& item : sight.items) {
+            if (stands) KeepPose(item, sight.view.toClip);
             Thing& thing = sight.things.emplace_back();
             thing.print = SceneRenderer::Print(item);
             thing.canRest = isFirst && SceneRenderer::HidesAllBehind(item) && item.joints.empty();
@@ -117,8 +141,14 @@ void WorldPicture::Update() {
 
     m_shownAround = m_around;
     m_shown.clear();
-    for (const Sight& sight : m_sights)
+    std::vector<Pose> poses;
+    for (const Sight& sight : m_sights) {
         m_shown.insert(m_shown.end(), sight.things.begin(), sight.things.end());
+        for (const ModelItem& item : sight.items)
+            if (!item.joints.empty())
+                poses.push_back({item.data.get(), *item.place, {item.joints.begin(), item.joints.end()}});
+    }
+    m_poses = std::move(poses);
     std::sort(m_shown.begin(), m_shown.end(),
               [](const Thing& a, const Thing& b) { return a.print < b.print; });
     m_sights.clear();
