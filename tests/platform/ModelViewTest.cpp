@@ -203,6 +203,8 @@ TEST_F(ModelViewTest, WhoBreathesIsDrawnAnewOnceOneWouldSeeIt) {
         drawn += isDrawn(breath) ? 'x' : '.';
     EXPECT_EQ(drawn, "....x...xx..x");
     person->Owner()->SetPosition({0.002f, 0, 0});
+    EXPECT_FALSE(isDrawn(24));
+    person->Owner()->SetPosition({0.002f, 0, 0.01f});  // farther away: it may go behind something
     EXPECT_TRUE(isDrawn(24));
 }
 

@@ -36,7 +36,7 @@ private:
         std::vector<Thing> things;  // one for each item, and then the sparks
         std::vector<ParticleItem> sparks;
     };
-    /// A figure as the picture shows it.
+    /// How the picture shows something that may move.
     struct Pose {
         const ModelData* data;
         Mat4 place;
@@ -47,8 +47,8 @@ private:
     };
 
     Rect PlaceOf(const Box& box, const Mat4& toClip) const;
-    /// Who only breathes keeps the pose that is shown until one would see another.
-    void KeepPose(ModelItem& item, const Mat4& toClip) const;
+    /// What hardly moves, such as who breathes, stays as it is shown until one would see the difference.
+    bool KeepPose(ModelItem& item, const Mat4& toClip) const;
     void Update();
     void Rest();
     void Paint(const Rect& place);
