@@ -87,22 +87,23 @@ bool IsOpaque(const Vertex* corners, const Texture* texture) {
 }
 
 /// What of a place can be seen past something opaque, if that is still one rectangle; else all of it.
-Rect Beside(Rect place, const Rect& opaque) {
-    const Rect both = Intersect(place, opaque);
-    if (IsEmpty(both)) return place;
-    const bool isAsHigh = both.height >= place.height, isAsWide = both.width >= place.width;
-    if (isAsHigh && both.x <= place.x) {
-        place.width = place.Right() - both.Right();
-        place.x = both.Right();
-    } else if (isAsHigh && both.Right() >= place.Right()) {
-        place.width = both.x - place.x;
-    } else if (isAsWide && both.y <= place.y) {
-        place.height = place.Top() - both.Top();
-        place.y = both.Top();
-    } else if (isAsWide && both.Top() >= place.Top()) {
-        place.height = both.y - place.y;
+Rect Beside(const Rect& place, const Rect& opaque) {
+    if (IsEmpty(Intersect(place, opaque))) return place;
+    const bool left = opaque.x <= place.x, right = opaque.Right() >= place.Right();
+    const bool below = opaque.y <= place.y, above = opaque.Top() >= place.Top();
+    Vec2 low(place.x, place.y), high(place.Right(), place.Top());
+    if (below && above) {
+        if (left)
+            low.x = opaque.Right();
+        else if (right)
+            high.x = opaque.x;
+    } else if (left && right) {
+        if (below)
+            low.y = opaque.Top();
+        else if (above)
+            high.y = opaque.y;
     }
-    return place;
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
 }  // namespace
