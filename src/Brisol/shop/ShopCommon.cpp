@@ -72,8 +72,9 @@ std::string TimeSpanText(std::int64_t seconds) {
     const std::string pattern = UICommon::GetString(eString_client_EnumType::eEnumType_WQ_JiJin_DateFormat);
     const std::pair<char, std::int64_t> units[] = {
         {'d', seconds / 86400}, {'h', seconds / 3600 % 24}, {'m', seconds / 60 % 60}, {'s', seconds % 60}};
+    const std::size_t hours = pattern.find('h');  // nobody reads "00 days"
     std::string text;
-    for (std::size_t i = 0; i < pattern.size(); ++i) {
+    for (std::size_t i = units[0].second < 1 && hours != pattern.npos ? hours : 0; i < pattern.size(); ++i) {
         const char c = pattern[i];
         if (c == '\\' && i + 1 < pattern.size()) {
             text += pattern[++i];

@@ -118,8 +118,7 @@ std::vector<MapPoints::Filling> MapPoints::FillingsOf(const CWorldMapCfgPair& ma
 
 void MapPoints::FillSceneMapPointRandom() {
     Clear();
-    const CWorldMapCfgPair* map =
-        CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID());
+    const CWorldMapCfgPair* map = LocalPlayer::GetMapPair();
     const CSceneMapPointPair* row =
         map ? CSceneMapPointTable::Instance()->GetSceneMapPointPair(map->m_nRandMonsterMaxLevel) : nullptr;
     if (!row) return;
@@ -233,11 +232,9 @@ Vec2 MapPoints::MiddleOf(CBiology& thing) {
 }
 
 bool MapPoints::AreOpen() {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CWorldMapCfgPair* map =
-        player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
+    const CWorldMapCfgPair* map = LocalPlayer::GetMapPair();
     return !map || !map->IsTongTianTaMap() ||
-           player->Features().m_sBabelTowerLog.m_stBabelTowerProg.m_ucState ==
+           GameMain::m_GameMainPlayer->Features().m_sBabelTowerLog.m_stBabelTowerProg.m_ucState ==
                SBabelTowerProg::eTowerState_Fighting;
 }
 
@@ -261,11 +258,10 @@ void MapPoints::OnMsgAckDelMapElement(const MsgHeader&, const Msg_S_C_AckDelMapE
 void MapPoints::OnMsgAckSaveMapElement(const MsgHeader&, const Msg_S_C_AckSaveMapElement&) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return;
-    const CWorldMapCfgTable& maps = *CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair* map = maps.GetWorldMapCfgPair(player->GetMapID());
+    const CWorldMapCfgPair* map = LocalPlayer::GetMapPair();
     if (map && !map->IsFightMap()) return;
     if (map) DebugCustom::LogError("OnMsgAckSaveMapElement, is fight map");
-    if (!map || !maps.GetWorldMapCfgPair(Instance()->m_nLastFlyMapID))
+    if (!map || !CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(Instance()->m_nLastFlyMapID))
         DebugCustom::LogError("OnMsgAckSaveMapElement, pTmpPair is null, map=" +
                               std::to_string(player->GetMapID()));
 }
@@ -326,8 +322,7 @@ void MapPoints::RefreshAutoMapOnTime() {
     LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return;
     const bool isMade = SceneManager::GetInstance()->IsAutoGenMap();
-    std::erase_if(AutoSceneDataInfo::AllAutoSceneData,
-                  [&](const auto& record) { return !isMade || record.first != player->GetMapID(); });
+    AutoSceneDataInfo::RefreshSceneDataOnTime(isMade ? player->GetMapID() : -1);
     player->SaveData();
 }
 
@@ -348,8 +343,7 @@ void MapPoints::OnBattleResult(bool bWon) {
 
 void MapPoints::SetLastFlyMapID() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CWorldMapCfgPair* map =
-        player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
+    const CWorldMapCfgPair* map = LocalPlayer::GetMapPair();
     m_nLastFlyMapID = map && !map->IsMainCity() ? map->m_nMapId : -1;
     if (m_nLastFlyMapID > 0 && player->Body()) m_vLastFlyPos = player->Body()->GetPos();
 }
@@ -364,9 +358,8 @@ void MapPoints::Keep() const {
 void MapPoints::PutPlayerAtGate() const {
     constexpr float kBefore = 1.5f;  // metres, so that nobody stands in the sign
     CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
-    const CWorldMapCfgTable& maps = *CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair *from = maps.GetWorldMapCfgPair(m_nLastFlyMapID),
-                           *here = maps.GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID());
+    const CWorldMapCfgPair *from = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(m_nLastFlyMapID),
+                           *here = LocalPlayer::GetMapPair();
     if (MapChange::Instance()->HasPlace()) return;  // the server has said where
     if (here && here->IsTongTianTaMap()) return;    // each floor begins anywhere
     const bool fromTower = from && from->IsTongTianTaMap();

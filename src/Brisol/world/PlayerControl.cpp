@@ -5,6 +5,7 @@
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/state/GameSlowMgr.h"
 #include "Brisol/tables/ShowId.h"
@@ -50,9 +51,10 @@ Vec2 Pointer() {
     return Canvas::Get().FromPixels(InputState::Get().MousePosition());
 }
 
-/// During a cutscene one only looks on, and nobody walks away from who speaks to him.
+/// During a battle or a cutscene one only looks on, and nobody walks away from who speaks to him.
 bool IsInControl() {
-    return Body() && !HotKeyManager::GetInstance()->IsPass() && !WindowTurns::IsTaken();
+    return Body() && !BattleState::IsUnderWay && !HotKeyManager::GetInstance()->IsPass() &&
+           !WindowTurns::IsTaken();
 }
 
 bool TakesKeys() {
