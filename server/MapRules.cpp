@@ -182,12 +182,22 @@ bool BringMore(Player& player, const CWorldMapCfgPair* map, Type type, int id) {
     return isAnyThere();
 }
 
+/// Those who stand there grow with the story, too. False when it hasn't gone on.
+bool Grow(Player& player, KnownMap& known) {
+    bool grows = false;
+    for (Point& point : known.points) {
+        if (point.m_type != Type::eMatchType_Monster) continue;
+        const int kind = KindNow(player, point.m_iID);
+        grows |= std::exchange(point.m_iID, kind) != kind;
+    }
+    return grows;
+}
+
 /// The player may have met a quest's leader, or opened its box, before the quest began.
 void BringWanted(Player& player, const CWorldMapCfgPair& map) {
     const CSceneMapPointPair* row = WildRow(player, &map);
     if (!row) return;
-    for (Point& point : MapOf(player, map.m_nMapId).points)
-        if (point.m_type == Type::eMatchType_Monster) point.m_iID = KindNow(player, point.m_iID);
+    Grow(player, MapOf(player, map.m_nMapId));
     for (const auto& kind : row->m_lstBossID) BringMore(player, &map, Type::eMatchType_BOSS, kind.ID);
     for (const auto& kind : row->m_lstMaterialID)
         BringMore(player, &map, TypeOfMaterial(player, kind.ID), kind.ID);
@@ -217,8 +227,8 @@ void BringAllBack(Player& player) {
     if (known.madeAt + kMapLasts >= player.game.Now()) return;
     const KnownMap whole = MakePoints(player, *map);
     known.madeAt = whole.madeAt;
+    bool isMore = Grow(player, known);
     std::vector<Point> there(known.points.begin(), known.points.end());
-    bool isMore = false;
     for (const Point& point : whole.points) {
         if (point.m_iID < 1) continue;
         const auto same = std::ranges::find_if(there, [&point](const Point& one) {

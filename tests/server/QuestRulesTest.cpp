@@ -250,6 +250,23 @@ TEST(MapRulesTest, WhoWaitsInTheWildSeesTheOthersComeBack) {
     EXPECT_EQ(again->n64RestMapTime, player.game.Now() + kHour);
 }
 
+TEST(MapRulesTest, WhoGrowsWithTheStoryIsStillThere) {
+    constexpr int kWild = 14, kDesert = 3037;  // from then on masked men and robbers are stronger
+    GameTalk talk(30);
+    talk.player.SetVariable(kDesert, 0);
+    talk.game.random = Random(1);
+    EnterMap(talk.player, kWild, true);
+    const auto foes = [&talk] {
+        return std::ranges::count(MapOf(talk.player, kWild).points, eMapPoint_MatchType::eMatchType_Monster,
+                                  &TOVU_SceneItemPoint::m_type);
+    };
+    const auto before = foes();
+    talk.player.SetVariable(kDesert, 1);
+    talk.game.PassTime(std::chrono::seconds(3601));
+    talk.game.Tick();
+    EXPECT_EQ(foes(), before);
+}
+
 TEST(QuestRulesTest, WhoHasWhatATaskWantsOffersItFirst) {
     constexpr std::int16_t kInnkeeper = 3011;
     constexpr int kHotWine = 3021, kHalfACup = 3044, kTea = 5742;
