@@ -29,11 +29,27 @@ struct Arena {
 Arena& ArenaOf(Player& player) {
     return player.Kept<Arena>("arena");
 }
+/// Of the last season in which the player came by.
+struct PastSeason {
+    std::int64_t season = 0;
+    std::int32_t points = 0;
+};
+PastSeason& PastSeasonOf(Player& player) {
+    return player.Kept<PastSeason>("arena before");
+}
 const SystemCommon& Settings() {
     return *SystemCommon::Instance();
 }
 
 // The list.
+
+std::int64_t SeasonNow(const Game& game) {
+    return (game.Today() + 4 - 1) / 7;  // from Monday on
+}
+int PointsIn(Player& player, std::int64_t season) {
+    if (ArenaOf(player).season == season) return ArenaOf(player).points;
+    return PastSeasonOf(player).season == season ? PastSeasonOf(player).points : 0;
+}
 
 struct Standing {
     std::int64_t id;
@@ -45,20 +61,24 @@ int PointsOf(int person) {
     return 700 + 22 * person;
 }
 /// The best first.
-std::vector<Standing> Standings(Game& game) {
+std::vector<Standing> Standings(Game& game, std::int64_t season) {
     std::vector<Standing> all;
     for (int person = 1; person <= kPeople; ++person)
         all.push_back({PersonId(person), PointsOf(person), person, nullptr});
     for (Player& player : game.Players())
-        if (const int points = ArenaOf(player).points; points > 0)
+        if (const int points = PointsIn(player, season); points > 0)
             all.push_back({player.id, points, 0, &player});
     std::sort(all.begin(), all.end(), [](const Standing& a, const Standing& b) {
         return std::pair(-a.points, a.id) < std::pair(-b.points, b.id);
     });
     return all;
 }
+std::vector<Standing> Standings(Game& game) {
+    return Standings(game, SeasonNow(game));
+}
+/// In the player's season, though others may have begun the next one.
 int RankOf(Player& player) {
-    const std::vector<Standing> all = Standings(player.game);
+    const std::vector<Standing> all = Standings(player.game, ArenaOf(player).season);
     const auto own = std::find_if(all.begin(), all.end(),
                                   [&player](const Standing& one) { return one.player == &player; });
     return own == all.end() ? 0 : static_cast<int>(own - all.begin()) + 1;
@@ -316,7 +336,7 @@ void PostSeasonPrize(Player& player) {
 
 void BeginDay(Player& player) {
     Arena& arena = ArenaOf(player);
-    const std::int64_t today = player.game.Today(), season = (today + 4 - 1) / 7;  // from Monday on
+    const std::int64_t today = player.game.Today(), season = SeasonNow(player.game);
     if (std::exchange(arena.day, today) != today) {
         arena.yesterday = player.Variable(Settings().nBiWuDaHui_TaskID) > 0 ? RankOf(player) : 0;
         if (arena.yesterday == 1) ++player.Kept<std::int32_t>("days as the first");
@@ -324,9 +344,9 @@ void BeginDay(Player& player) {
         player.SetVariable(Settings().nBiWuDaHui_EnemyTaskID, 0);
         player.SetVariable(Settings().nBiWuDaHui_ClaimRewardTaskIDTaskID, arena.yesterday > 0 ? 0 : 1);
     }
-    if (std::exchange(arena.season, season) != season) {
+    if (arena.season != season) {
         PostSeasonPrize(player);
-        arena.points = 0;
+        PastSeasonOf(player) = {std::exchange(arena.season, season), std::exchange(arena.points, 0)};
         ChooseEnemies(player);
         SendArena(player, Msg_S_C_Ack_BiWuDaHui_Refresh::emRE_Refresh);
     }

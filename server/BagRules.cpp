@@ -166,7 +166,7 @@ void Enlarge(Player& player, const Msg_C_S_Req_Tovu_Change_PackSize& request) {
     if (request.ustAddPackSize != 1) return answer(Answer::emRE_Fail);
     if (!price) return answer(Answer::emRE_SizeTooMany);
     if (player.Count(kSilverItem) < price->m_nNeedSilver) return answer(Answer::emRE_MoneyNotEnough);
-    if (!player.Take({{2, price->m_nNeedSilver},
+    if (!player.Take({{kSilverItem, price->m_nNeedSilver},
                       {static_cast<std::uint16_t>(price->m_nNeedItemID), price->m_nNeedItemCount}}))
         return answer(Answer::emRE_MaterialNotEnough);
     ++size;

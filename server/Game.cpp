@@ -149,10 +149,10 @@ void Game::Leave(Player& player) {
 }
 
 Game::Heard Game::Hear(Player& player, ByteView message) {
+    player.m_heard = {};
     const auto request = m_requests.find(At<std::int16_t>(message, 7));
     if (request == m_requests.end()) return Heard::Unknown;
     m_changed = true;
-    player.m_heard = {};
     const std::size_t said = player.m_outbox.size();
     if (!request->second.hear(player, message.subspan(wire_size<MsgHeader>))) return Heard::TooShort;
     if (player.m_outbox.size() == said && IsRefusedInWords(request->first)) player.Refuse("现在不行。");

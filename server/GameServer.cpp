@@ -143,6 +143,7 @@ void GameServer::Play(const std::function<void(Game&)>& play) {
     std::lock_guard lock(m_mutex);
     play(m_game);
     SendNews();
+    if (m_held) return;
     for (Connection& connection : m_connections) Proceed(connection);
 }
 

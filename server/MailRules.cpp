@@ -64,7 +64,7 @@ enumMailResults TakeAnnex(Player& player, SMailData& mail) {
     }
     if (mail.dwMoney != kNothing) {
         player.Give(kMoneyItem, mail.dwMoney);
-        player.ShowGain(1, mail.dwMoney);
+        player.ShowGain(kMoneyItem, mail.dwMoney);
     }
     if (mail.dwSilver != kNothing) player.Give(kSilverItem, mail.dwSilver);
     mail.bReceived = mail.bIsRead = true;

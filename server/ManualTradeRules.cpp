@@ -45,6 +45,24 @@ std::optional<ItemCounts> Fitting(Player& player, const std::vector<SNeedMiji>& 
     return needs.size() > items.size() ? std::nullopt : std::optional(given);
 }
 
+/// False, and nothing changes, when there are fewer. Locked ones stay.
+bool TakeManuals(Player& player, const ItemCounts& manuals) {
+    std::vector<std::pair<SCharItem*, int>> shares;
+    for (const auto& [id, count] : manuals) {
+        std::int64_t left = count;
+        for (SCharItem& item : player.bag) {
+            if (left == 0) break;
+            if (item.itembaseinfo.ustItemID != id || item.IsNull() || item.storageinfo.bIsLocked) continue;
+            shares.emplace_back(
+                &item, static_cast<int>(std::min<std::int64_t>(left, item.itembaseinfo.ustItemCount)));
+            left -= shares.back().second;
+        }
+        if (left > 0) return false;
+    }
+    for (const auto& [item, count] : shares) player.TakeFrom(*item, count);
+    return true;
+}
+
 void Convert(Player& player, const Msg_C_S_Req_Tovu_Convert_Miji& request) {
     using Answer = Msg_S_C_Ack_Tovu_Convert_Miji;
     const auto answer = [&](Answer::emResult result) {
@@ -58,7 +76,7 @@ void Convert(Player& player, const Msg_C_S_Req_Tovu_Convert_Miji& request) {
     if (row->m_nMaxNum > 0 && done >= row->m_nMaxNum) return answer(Answer::e_Convert_AlradyMaxNum);
     const auto given = Fitting(player, row->m_lstNeedMiji, request.aryItemID);
     if (!given) return answer(Answer::e_Convert_ErrorMartial);
-    if (!player.Take(*given)) return answer(Answer::e_Convert_MartialNotEnough);
+    if (!TakeManuals(player, *given)) return answer(Answer::e_Convert_MartialNotEnough);
     if (!player.Give(wanted->m_nItemId)) {
         player.Give(*given, false);
         player.Tell("背包满了。");
@@ -129,7 +147,7 @@ void HandIn(Player& player, const Msg_C_S_Req_Tovu_Miji_OfferReward_Exchange& re
         return answer(Answer::emRE_AlradyMaxNum);
     const auto given = Fitting(player, row->m_lstNeedMiji, request.aryItemID);
     if (!given) return answer(Answer::emRE_ErrorMartial);
-    if (!player.Take(*given)) return answer(Answer::emRE_MartialNotEnough);
+    if (!TakeManuals(player, *given)) return answer(Answer::emRE_MartialNotEnough);
     ++task->ustExchangeCount;
     player.Give(kWuShiPointItem, row->m_nWuShiPoint, false);
     answer(Answer::emRE_Success, row->m_nWuShiPoint);

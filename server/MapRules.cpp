@@ -97,27 +97,22 @@ void AddMonsters(Player& player, KnownMap& known, const CSceneMapPointPair& row,
 }
 
 Type TypeOfMaterial(Player& player, int id) {
-    const CCollectRes_wqPair* row = player.game.Table<CCollectRes_wqTable>().Find(id);
-    const auto type = row ? CCollectRes_wqTable::GetMatType(row->m_strMatType) : eCollectRes_wq_MatType{};
-    return type == eCollectRes_wq_MatType::eMatType_KuangShi   ? Type::eMatctType_WaKuang
-           : type == eCollectRes_wq_MatType::eMatType_PingGuan ? Type::eMatchType_TreasureBox
-                                                               : Type::eMatctType_CaiJi;
+    return player.game.Table<CCollectRes_wqTable>().GetPointType(id);
 }
 
 void AddMaterial(Player& player, KnownMap& known, const CSceneMapPointPair::MonsterCreatePair& kind) {
     for (int i = 0; i < kind.Count; ++i) Add(known, TypeOfMaterial(player, kind.ID), kind.ID, 1);
 }
 
-void MakePoints(Player& player, const CWorldMapCfgPair& map) {
-    KnownMap& known = MapOf(player, map.m_nMapId);
-    known = {player.game.Now(), {}};
+KnownMap MakePoints(Player& player, const CWorldMapCfgPair& map) {
+    KnownMap known{player.game.Now(), {}};
     for (const auto* maps : {&map.PreMaps, &map.NextMaps})
         for (const int other : *maps)
             if (std::none_of(known.points.begin(), known.points.end(),
                              [other](const Point& point) { return point.m_iID == other; }))
                 Add(known, Type::eMatchType_Transport, other, 1);
     const auto* row = player.game.Table<CSceneMapPointTable>().Find(map.m_nRandMonsterMaxLevel);
-    if (!row) return;
+    if (!row) return known;
     for (const auto& kind : row->m_lstMonsterID) AddMonsters(player, known, *row, kind);
     for (const auto& kind : row->m_lstMaterialID) AddMaterial(player, known, kind);
     for (const auto& kind : row->m_lstBossID) Add(known, Type::eMatchType_BOSS, kind.ID, 1);
@@ -125,6 +120,12 @@ void MakePoints(Player& player, const CWorldMapCfgPair& map) {
         Add(known, Type::eMatchType_TreasureBox, kind.ID, kind.Count);
     if (player.game.random.Int(0, 100) < row->m_nNPCRate)
         for (const auto& kind : row->m_lstNpcID) Add(known, Type::eMatchType_NPC, kind.ID, 1);
+    return known;
+}
+
+/// By the client, which finds places there for what the server names.
+bool IsMade(const CWorldMapCfgPair& map) {
+    return map.IsExploreMap() || map.IsTongTianTaMap();
 }
 
 /// What the tables put on a map that was made by hand.
@@ -177,12 +178,22 @@ bool BringMore(Player& player, const CWorldMapCfgPair* map, Type type, int id) {
     return isAnyThere();
 }
 
+/// Those who stand there grow with the story, too. False when it hasn't gone on.
+bool Grow(Player& player, KnownMap& known) {
+    bool grows = false;
+    for (Point& point : known.points) {
+        if (point.m_type != Type::eMatchType_Monster) continue;
+        const int kind = KindNow(player, point.m_iID);
+        grows |= std::exchange(point.m_iID, kind) != kind;
+    }
+    return grows;
+}
+
 /// The player may have met a quest's leader, or opened its box, before the quest began.
 void BringWanted(Player& player, const CWorldMapCfgPair& map) {
     const CSceneMapPointPair* row = WildRow(player, &map);
     if (!row) return;
-    for (const auto& kind : row->m_lstMonsterID)
-        if (KindNow(player, kind.ID) != kind.ID) BringMore(player, &map, Type::eMatchType_Monster, kind.ID);
+    Grow(player, MapOf(player, map.m_nMapId));
     for (const auto& kind : row->m_lstBossID) BringMore(player, &map, Type::eMatchType_BOSS, kind.ID);
     for (const auto& kind : row->m_lstMaterialID)
         BringMore(player, &map, TypeOfMaterial(player, kind.ID), kind.ID);
@@ -196,6 +207,40 @@ void SendPoints(Player& player, int mapId) {
     message.nElementMaxCount = static_cast<std::int32_t>(known.points.rend() - last);
     if (message.nElementMaxCount > 0) message.n64RestMapTime = known.madeAt + kMapLasts;
     player.Send(message);
+}
+
+void TellWhenAllIsBack(Player& player, std::int64_t time) {
+    constexpr auto kWhich = static_cast<std::uint16_t>(ELASTSAVEITME::eType_LastSaveTime_ResetMap_Monster);
+    player.record.otherdataclient_6.sLast_SaveTime.nLastTime[kWhich] = time;
+    player.Send(Msg_S_C_Ack_UpdateLastSaveTime{kWhich, time});
+}
+
+/// Who is in the wild when its time is over sees what was gone come back. The rest stays where it is.
+void BringAllBack(Player& player) {
+    const CWorldMapCfgPair* map = FindMap(player, CurrentMap(player));
+    if (!WildRow(player, map)) return;
+    KnownMap& known = MapOf(player, map->m_nMapId);
+    if (known.madeAt + kMapLasts >= player.game.Now()) return;
+    const KnownMap whole = MakePoints(player, *map);
+    known.madeAt = whole.madeAt;
+    bool isMore = Grow(player, known);
+    std::vector<Point> there(known.points.begin(), known.points.end());
+    for (const Point& point : whole.points) {
+        if (point.m_iID < 1) continue;
+        const auto same = std::ranges::find_if(there, [&point](const Point& one) {
+            return one.m_type == point.m_type && one.m_iID == point.m_iID;
+        });
+        if (same == there.end()) {
+            Add(known, point.m_type, point.m_iID, point.m_nCnt);
+            isMore = true;
+        } else {
+            there.erase(same);
+        }
+    }
+    TellWhenAllIsBack(player, known.madeAt + kMapLasts);
+    if (!isMore) return;
+    SendPoints(player, map->m_nMapId);
+    player.Tell("敌人重现，四周又有了动静。");
 }
 
 void GoTo(Player& player, const CWorldMapCfgPair& map, float x, float z) {
@@ -223,18 +268,11 @@ void Walk(Player& player, const Msg_C_S_CheckMovePos& report) {
     TellWalk(player);
 }
 
-void TellWhenAllIsBack(Player& player, std::int64_t time) {
-    constexpr auto kWhich = static_cast<std::uint16_t>(ELASTSAVEITME::eType_LastSaveTime_ResetMap_Monster);
-    player.record.otherdataclient_6.sLast_SaveTime.nLastTime[kWhich] = time;
-    player.Send(Msg_S_C_Ack_UpdateLastSaveTime{kWhich, time});
-}
-
 void Fly(Player& player, const Msg_C_S_Req_Tovu_FlyToMap& request) {
     const CWorldMapCfgPair* map = FindMap(player, request.nMapID);
     if (!map || map->IsMainCity() || map->IsTongTianTaMap() || !MayEnter(player, *map))
         return player.Refuse("那里还去不了。");
     if (WakesUpInTower(player)) return player.Refuse("先离开通天塔。");
-    if (map->m_bIsCity) ChooseCity(player, map->m_nMapId);  // the squad comes along through the gates
     EnterMap(player, map->m_nMapId);
 }
 void HasLoaded(Player& player, const Msg_C_S_Req_Tovu_MapLoaded& request) {
@@ -297,12 +335,15 @@ void SendWhoIsThere(Player& player) {
 void Arrive(Player& player) {
     SendPeople(player);
     SendWhoIsThere(player);
+    const CWorldMapCfgPair* map = FindMap(player, CurrentMap(player));
+    if (map && !IsMade(*map)) PlaceFixedPoints(player, map->m_nMapId);  // some were taken, or are back
     SendPoints(player, CurrentMap(player));
 }
 
 const Rules kMaps("Maps", [](Game& game) {
     game.OnNewPlayer([](Player& player) { ChooseCity(player, kFirstCity); });
     game.OnEnter(Arrive, Game::Entry::World);
+    game.OnSecond(BringAllBack);
     game.OnRequest(Travel);
     game.OnRequest(Fly);
     game.OnRequest(HasLoaded);
@@ -321,9 +362,9 @@ std::int32_t CurrentMap(const Player& player) {
 }
 void EnterMap(Player& player, std::int32_t mapId, bool anew) {
     const CWorldMapCfgPair& map = *FindMap(player, mapId);
-    const bool made = map.IsExploreMap() || map.IsTongTianTaMap();
+    const bool made = IsMade(map);
     anew = made && (anew || MapOf(player, mapId).madeAt + kMapLasts <= player.game.Now());
-    if (anew) MakePoints(player, map);
+    if (anew) MapOf(player, mapId) = MakePoints(player, map);
     BringWanted(player, map);
     if (map.IsExploreMap()) CountForQuests(player, "Explore", mapId);
     if (!made) PlaceFixedPoints(player, mapId);

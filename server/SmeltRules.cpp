@@ -2,6 +2,7 @@
 
 #include "Brisol/messages/HomeMessages.h"
 #include "Brisol/tables/EquipTables.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
 
@@ -37,7 +38,7 @@ Answer::emResult SmeltPieces(Player& player, const std::array<std::int64_t, 8>& 
         AddMaterials(player.game, *piece, materials);
     }
     if (pieces.empty()) return Answer::emRE_Fail;
-    materials.erase(1);
+    materials.erase(kMoneyItem);
     for (const SCharItem& piece : pieces) player.TakeFrom(*player.FindItem(piece.itembaseinfo.nOnlyInt), 1);
     if (materials.empty() || player.Give(materials)) return Answer::emRE_Success;
     for (const SCharItem& piece : pieces) player.Give(piece, false);

@@ -71,7 +71,7 @@ void Enlarge(Player& player, const Msg_C_S_Req_Tovu_Storage_Unlock& request) {
     const CAddStorageGridPair* price = player.game.Table<CAddStorageGridTable>().Find(Places(player) + 1);
     if (!price || request.byGridCount != 1 || player.Count(kSilverItem) < price->m_nNeedSilver)
         return player.Send(Msg_S_C_Ack_Tovu_Storage_Unlock{0, kFailed});
-    if (!player.Take({{2, price->m_nNeedSilver},
+    if (!player.Take({{kSilverItem, price->m_nNeedSilver},
                       {static_cast<std::uint16_t>(price->m_nNeedItemID), price->m_nNeedItemCount}}))
         return player.Send(Msg_S_C_Ack_Tovu_Storage_Unlock{0, kNoItem});
     ++Places(player);

@@ -31,8 +31,8 @@ struct Onlooker::Body {
     Vec3 feet{0}, hips{0}, head{0}, ahead{0, 0, 1};
     float size = 1;  // of a metre
     float height = 1;
-    /// Sitting, too.
-    bool IsUpright() const { return hips.y - feet.y > height / 6; }
+    /// Sitting or squatting, too, or on four legs.
+    bool IsUpright() const { return hips.y - feet.y > height / 6 || head.y - feet.y > height / 3; }
 };
 
 namespace {
@@ -209,7 +209,19 @@ void Onlooker::LookAtMarks(const CBiology& creature, const std::string& name, co
     }
 }
 
-void Onlooker::LookAt(const PhotoFighter& fighter, float foes) {
+bool Onlooker::FacesFoe(const PhotoFighter& fighter, const Body& body) const {
+    constexpr Vec2 kDeep{1, 2.5f};  // the ground is seen from the side: what is above is farther away
+    const auto placeOf = [](const PhotoFighter& one) { return Vec2(one.Place().WorldPosition()); };
+    const Vec2 place = placeOf(fighter);
+    const bool isHome = glm::distance(place, m_homes.at(fighter.Who().uid)) < 1;
+    return std::ranges::any_of(m_homes, [&](const auto& home) {
+        const PhotoFighter* foe = MainBattleLogic::FindFighter(home.first);
+        return foe && foe->IsPlayers() != fighter.IsPlayers() &&
+               Faces(body, ((isHome ? home.second : placeOf(*foe)) - place) * kDeep);
+    });
+}
+
+void Onlooker::LookAt(const PhotoFighter& fighter) {
     const std::optional<Body> body = BodyOf(fighter.Place());
     const std::int64_t health = fighter.HP();
     const std::int64_t before = std::exchange(m_health[fighter.Who().uid], health);
@@ -217,7 +229,7 @@ void Onlooker::LookAt(const PhotoFighter& fighter, float foes) {
     const std::string& name = fighter.Who().name;
     if (health > 0) {
         if (!body->IsUpright()) Doubt(name, "fights and lies there");
-        if (!Faces(*body, {0, foes - body->feet.y})) Doubt(name, "turns his back to the foes");
+        if (!FacesFoe(fighter, *body)) Doubt(name, "turns his back to the foes");
         const Vec3 bar = fighter.Row() ? fighter.Row()->Owner()->WorldPosition() : body->head;
         if (std::abs(bar.x - body->head.x) > body->size || bar.y < body->head.y)
             Doubt(name, "has his health beside his head");
@@ -245,21 +257,18 @@ void Onlooker::LookAtBattle() {
     const auto* battle = MainBattleLogic::GetInstance();
     if (!battle || !battle->IsShow()) {
         m_health.clear();
+        m_homes.clear();
         m_portraits.clear();
         return;
     }
     LookAtPortraits();
-    float middles[2] = {};
-    for (const bool isPlayers : {true, false}) {
-        const std::vector<PhotoFighter*> side = battle->Side(isPlayers);
-        for (const PhotoFighter* fighter : side) {
-            middles[isPlayers] += fighter->Place().WorldPosition().y / static_cast<float>(side.size());
+    for (const bool isPlayers : {true, false})
+        for (const PhotoFighter* fighter : battle->Side(isPlayers)) {
             m_health.try_emplace(fighter->Who().uid, fighter->HP());
+            m_homes.try_emplace(fighter->Who().uid, fighter->Place().WorldPosition());
         }
-    }
     for (const auto& [uid, health] : m_health)
-        if (const PhotoFighter* fighter = MainBattleLogic::FindFighter(uid))
-            LookAt(*fighter, middles[!fighter->IsPlayers()]);
+        if (const PhotoFighter* fighter = MainBattleLogic::FindFighter(uid)) LookAt(*fighter);
 }
 
 std::string Onlooker::Look() {

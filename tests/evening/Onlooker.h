@@ -26,8 +26,9 @@ private:
     /// Its health, and the mark of who has to do with a quest.
     void LookAtSigns(CBiology& creature, const std::string& name);
     void LookAtBattle();
-    /// `foes`: how high on the canvas the other side stands; what is higher is farther away.
-    void LookAt(const PhotoFighter& fighter, float foes);
+    void LookAt(const PhotoFighter& fighter);
+    /// Who stands in his place looks at theirs, who has run up to somebody at him.
+    bool FacesFoe(const PhotoFighter& fighter, const Body& body) const;
     /// Below the battle.
     void LookAtPortraits();
     /// Every movement takes a moment to become another one.
@@ -35,6 +36,7 @@ private:
 
     std::map<std::int64_t, Vec2> m_places, m_placesBefore;   // of creatures, in this frame and the last one
     std::map<std::int64_t, std::int64_t> m_health;           // of fighters
+    std::map<std::int64_t, Vec2> m_homes;                    // on the canvas, as the battle began
     std::map<std::string, std::string> m_portraits;          // as the battle began
     std::map<std::string, double> m_doubts, m_doubtsBefore;  // and for how many seconds
     double m_seconds = 0;                                    // of the game, since the last frame

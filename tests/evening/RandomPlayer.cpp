@@ -72,6 +72,7 @@ bool IsAskedAnyway(const std::string& refusal) {
     constexpr std::string_view kAnswers[] = {
         "Msg_S_C_Ack_TianShu_Data 2",            // without the powder that 参悟 takes
         "1032: 现在用不了",                      // a recipe that he knows
+        "1843: 这本秘籍已经参透了",              // a manual that he knows
         "1810: 元宝不足",                        // what it costs to forget a manual
         "1830: 那里还去不了",                    // through a gate to a town that a quest opens
         "Msg_S_C_Ack_YueKa_Reward",              // without a monthly card
@@ -178,7 +179,7 @@ void RandomPlayer::Tap(Vec2 place) {
     if (m_trust == Trust::Honest) m_trade.Read(m_seconds);
     m_application.Pretend({.type = InputEvent::Type::PointerDown, .pointer = 0, .position = place});
     if (m_random.Int(0, 4) > 0) Frame(0.05);
-    if (m_random.Int(0, 30) == 0) Wait(1);  // a long press
+    if (m_random.Int(0, 30) == 0) Wait(1);                  // a long press
     if (m_trust == Trust::Honest) m_trade.Read(m_seconds);  // the press before may have changed the price
     m_application.Pretend({.type = InputEvent::Type::PointerUp, .pointer = 0, .position = place});
     Frame(0.02);
@@ -209,6 +210,22 @@ void RandomPlayer::TapWidget() {
     if (!choice.name.starts_with("MessageBox/")) m_asked = choice;
 }
 
+void RandomPlayer::Agree() {
+    for (const char* yes : {"MessageBox/Button_Yes", "MessageBox/Button_Confirm"})
+        if (const SceneObject* button = Finger::Find(yes); button && Finger::PickedAt(*button) == button)
+            Tap(Canvas::Get().ToPixels(Finger::MiddleOf(*button)));
+}
+
+void RandomPlayer::HurryAway() {
+    Say("hurry away");
+    m_server.Hold(true);
+    TapWidget();
+    Agree();
+    const std::string window = m_asked.name.substr(0, m_asked.name.find('/'));
+    for (int i = 0; i < 3 && Finger::Find(window); ++i) Hold(Key::Escape, 0.02);
+    m_server.Hold(false);
+}
+
 std::optional<std::int64_t> RandomPlayer::PayAgain(int request, int itemId, std::int64_t purse) {
     m_server.Play([itemId, purse](Game& game) {
         for (Player& player : game.Players()) {
@@ -220,14 +237,13 @@ std::optional<std::int64_t> RandomPlayer::PayAgain(int request, int itemId, std:
     m_trade.TakeDeals();
     Tap(m_asked.place);
     Wait(0.3);
-    for (const char* yes : {"MessageBox/Button_Yes", "MessageBox/Button_Confirm"})
-        if (const SceneObject* button = Finger::Find(yes); button && Finger::PickedAt(*button) == button)
-            Tap(Canvas::Get().ToPixels(Finger::MiddleOf(*button)));
+    Agree();
     Wait(0.5);
     for (const Trade::Deal& deal : m_trade.TakeDeals())
-        if (const auto price = deal.taken.find(static_cast<std::uint16_t>(itemId));
-            deal.request == request && price != deal.taken.end())
-            return price->second;
+        if (deal.request == request && !deal.taken.empty()) {
+            const auto price = deal.taken.find(static_cast<std::uint16_t>(itemId));
+            return price == deal.taken.end() ? 0 : price->second;
+        }
     return std::nullopt;
 }
 
@@ -242,7 +258,7 @@ void RandomPlayer::Haggle() {
     const int request = deals[0].request;
     if (PayAgain(request, itemId, price)) return;
     const std::optional<std::int64_t> cost = PayAgain(request, itemId, kRich);
-    if (cost && *cost <= price && !PayAgain(request, itemId, price))
+    if (cost && *cost > 0 && *cost <= price && !PayAgain(request, itemId, price))
         m_fault = m_asked.name + " refuses who has " + std::to_string(price) + " of item " +
                   std::to_string(itemId) + ", and then takes " + std::to_string(*cost);
     PayAgain(request, itemId, price - 1);  // the server complains if it comes to that
@@ -382,8 +398,10 @@ bool RandomPlayer::DoSomething() {
     const int choice = m_random.Int(0, 1000);
     if (++m_stepsInLogin % 15 == 0 && Finger::Find("Login")) {
         LogIn(kNames[m_random.Int(0, int(std::size(kNames)))]);
-    } else if (choice < 890) {
+    } else if (choice < 870) {
         TapWidget();
+    } else if (choice < 890) {
+        HurryAway();
     } else if (choice < 900 && TapCreature()) {
         // it was somebody
     } else if (choice < 910) {
@@ -471,10 +489,12 @@ void RandomPlayer::CompareWithRefreshed() {
         return Screen::Read().lines;
     };
     const std::size_t said = m_log.Lines().size();
+    m_server.Hold(true);  // what it says now would be news
     const auto before = read(), still = read();
     UIUpdate::NeedUpdateUI();
     Frame(kMoment);
     const auto after = read();
+    m_server.Hold(false);
     if (m_log.Lines().size() != said) return;  // something happened meanwhile
     const auto textIn = [](const std::map<const Label*, Screen::Line>& lines, const Label* label) {
         const auto found = lines.find(label);

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "Brisol/messages/ItemMessages.h"
+#include "Brisol/messages/NpcMessages.h"
 #include "Brisol/messages/WelfareMessages.h"
 #include "platform/ui/Finger.h"
 #include "server/Game.h"
@@ -28,11 +29,13 @@ void Trade::Read(double now) {
         for (const Deal& deal : deals) Judge(game, deal, now);
     });
     m_deals.insert(m_deals.end(), deals.begin(), deals.end());
-    m_screens.push_back(Screen::Read());
+    // What was touched when the connection was lost comes to the server by the next one.
+    const bool isAway = Finger::Find("ProgressBar/Shade");
+    if (!isAway) m_screens.push_back(Screen::Read());
     if (m_screens.size() > kRemembered) m_screens.pop_front();
     // What a fight brings is told when it is over, and no tip hides monsters or lies over a loading map.
-    const bool waits =
-        Finger::Find("MainBattle") || Finger::Find("WQ_Fight_MonsterInfo") || Finger::Find("LoadingMap");
+    const bool waits = isAway || Finger::Find("MainBattle") || Finger::Find("WQ_Fight_MonsterInfo") ||
+                       Finger::Find("LoadingMap");
     std::map<int, std::int64_t> sums;  // what comes together may be told as one
     for (const Gain& gain : m_gains) sums[gain.itemId] += gain.count;
     std::erase_if(m_gains, [&](Gain& gain) {
@@ -48,7 +51,7 @@ void Trade::Read(double now) {
 }
 
 void Trade::Touch(const std::string& window) {
-    if (window != "MessageBox/") m_window = window;
+    if (window != "MessageBox/" && window != "ProgressBar/") m_window = window;
 }
 
 void Trade::Judge(Game& game, const Deal& deal, double now) {
@@ -73,8 +76,10 @@ void Trade::Judge(Game& game, const Deal& deal, double now) {
         };
         const std::string what = "request " + std::to_string(deal.request) + " has cost " +
                                  std::to_string(price) + " of item " + std::to_string(itemId);
-        // Who buys places for the bag can wish not to be asked any more.
-        const bool mayBeSilent = deal.request == Msg_C_S_Req_Tovu_Change_PackSize::kMsg.type;
+        // Who buys places for the bag can wish not to be asked any more, and the list of quests tells what
+        // people wait for.
+        const bool mayBeSilent = deal.request == Msg_C_S_Req_Tovu_Change_PackSize::kMsg.type ||
+                                 (deal.request == MsgReqScript::kMsg.type && !IsAmount(itemId));
         if (!mayBeSilent &&
             std::ranges::none_of(m_screens,
                                  [&](const Screen& screen) { return tells(screen.Of(m_window)); }) &&

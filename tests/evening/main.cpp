@@ -2,8 +2,8 @@
 //     build/tests/evening --minutes 10 --seed 7
 // Odd seeds meet an honest server, 2, 6, 10 ... one with troubles, 4, 8, 12 ... one that lies.
 // It ends at the first thing that is wrong, or with --faults 20 at the twentieth, and says what led to it.
-// build/evening.png shows the last screen. Who plays begins as somebody new, or with --player zongshi as the
-// master.
+// build/evening7.png shows the last screen of seed 7. Who plays begins as somebody new, or with --player
+// zongshi as the master.
 //     build/tests/evening --days 10 --seed 7
 // tells instead what ten evenings are like, a day apart, for somebody who knows what he does: see
 // TenEvenings.h.
@@ -164,7 +164,7 @@ int main(int argc, char** argv) {
     while (Clock::now() < end && double(player.Steps()) < steps) {
         if (!player.DoSomething()) {
             isRight = false;
-            SavePng(application.Picture(), BUILD_DIR "/evening.png");
+            SavePng(application.Picture(), BUILD_DIR "/evening" + std::to_string(seed) + ".png");
             std::cout << "seed " << seed << ", step " << player.Steps() << ": " << player.TakeFault()
                       << std::endl;
             if (--faults < 1) break;

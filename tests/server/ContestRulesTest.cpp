@@ -30,6 +30,29 @@ TEST(ContestRulesTest, ASeasonEndsWithAPrizeForWhoeverFought) {
     EXPECT_GE(talk.player.Count(kSilver), before + 150);
 }
 
+TEST(ContestRulesTest, NobodyGainsAPlaceWhenOthersBeginTheNextSeason) {
+    GameTalk talk(kLevel);
+    Player& better = talk.game.PlayerOf({.name = "白眉翁", .id = 10002, .level = 60});
+    talk.game.Enter(better);
+    const auto fight = [](Player& player) {
+        return Msg_C_S_Req_BiWuDaHui_Fight{
+            player.record.otherdataclient_9.sBwdhEnemy.sEnemy[0].n64CharacterID};
+    };
+    better.Give(kSilver, 1000);
+    for (int i = 0; i < 5; ++i) talk.game.Hear(better, WriteMessage(fight(better)));
+    talk.Say(fight(talk.player));
+    const int rank = talk.News<Msg_S_C_Ack_BiWuDaHui_Refresh>()->nMyRank;
+    talk.game.Leave(talk.player);
+    talk.game.Advance(7 * kDay);
+    talk.game.Tick();
+    talk.game.Enter(talk.player);
+    const auto letter = talk.Ask<Msg_S_C_MailAckUpdateMail>(Msg_C_S_MailReqMailList{});
+    ASSERT_TRUE(letter);
+    EXPECT_NE(std::string(letter->sMailData.szMailContent).find("第" + std::to_string(rank) + "位"),
+              std::string::npos)
+        << rank << ": " << std::string(letter->sMailData.szMailContent);
+}
+
 TEST(ContestRulesTest, EachDayOthersAreOnTheRoad) {
     GameTalk talk(kLevel);
     using Carts = Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe;

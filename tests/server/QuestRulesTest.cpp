@@ -214,6 +214,57 @@ TEST(MapRulesTest, TheWorldOpensWithTheStory) {
     player.Give(3, 3000);
     talk.Say(Msg_C_S_REQ_ChangeHangMapID{2});
     EXPECT_EQ(player.Variable(1303), 2);
+    // What the squad earns doesn't change with a walk.
+    ASSERT_TRUE(talk.Ask<Flight>(Msg_C_S_Req_Tovu_FlyToMap{7}));
+    EXPECT_EQ(player.Variable(1303), 2);
+}
+
+TEST(MapRulesTest, WhoWaitsInTheWildSeesTheOthersComeBack) {
+    constexpr int kHour = 3600;
+    GameTalk talk;
+    Player& player = talk.player;
+    using Flight = Msg_S_C_Ack_Tovu_FlyToMap;
+    ASSERT_TRUE(talk.Ask<Flight>(Msg_C_S_Req_Tovu_FlyToMap{11}));
+    const auto all = talk.Ask<Msg_S_C_AckMapElement>(Msg_C_S_Req_Tovu_MapLoaded{11});
+    ASSERT_TRUE(all);
+    Msg_C_S_Req_Tovu_SaveMapElement placed{.vElement = all->vecElement, .nMapID = 11};
+    for (TOVU_SceneItemPoint& point : placed.vElement) point.m_vTileCenter = {4, 0, 6};
+    const auto isFoe = [](const TOVU_SceneItemPoint& point) {
+        return point.m_iID > 0 && point.m_type == eMapPoint_MatchType::eMatchType_Monster;
+    };
+    const auto foe = std::ranges::find_if(all->vecElement, isFoe);
+    ASSERT_NE(foe, all->vecElement.end());
+    RemovePoint(player, *FindPoint(player, foe->m_iTileIndex));
+    talk.Say(placed);
+    talk.game.PassTime(std::chrono::seconds(kHour));
+    talk.game.Tick();
+    EXPECT_FALSE(talk.News<Msg_S_C_AckMapElement>());
+    talk.game.PassTime(std::chrono::seconds(1));
+    talk.game.Tick();
+    const auto again = talk.News<Msg_S_C_AckMapElement>();
+    ASSERT_TRUE(again);
+    EXPECT_EQ(std::ranges::count_if(again->vecElement, isFoe), std::ranges::count_if(all->vecElement, isFoe));
+    for (const TOVU_SceneItemPoint& point : again->vecElement)  // only who comes back needs a place
+        EXPECT_TRUE(point.m_iID < 1 || point.m_iTileIndex == foe->m_iTileIndex ||
+                    point.m_vTileCenter[2] == 6);
+    EXPECT_EQ(again->n64RestMapTime, player.game.Now() + kHour);
+}
+
+TEST(MapRulesTest, WhoGrowsWithTheStoryIsStillThere) {
+    constexpr int kWild = 14, kDesert = 3037;  // from then on masked men and robbers are stronger
+    GameTalk talk(30);
+    talk.player.SetVariable(kDesert, 0);
+    talk.game.random = Random(1);
+    EnterMap(talk.player, kWild, true);
+    const auto foes = [&talk] {
+        return std::ranges::count(MapOf(talk.player, kWild).points, eMapPoint_MatchType::eMatchType_Monster,
+                                  &TOVU_SceneItemPoint::m_type);
+    };
+    const auto before = foes();
+    talk.player.SetVariable(kDesert, 1);
+    talk.game.PassTime(std::chrono::seconds(3601));
+    talk.game.Tick();
+    EXPECT_EQ(foes(), before);
 }
 
 TEST(QuestRulesTest, WhoHasWhatATaskWantsOffersItFirst) {
@@ -339,6 +390,9 @@ TEST(CollectRulesTest, OreIsGoneForAWhile) {
     EXPECT_EQ(player.Count(5), energy - 1);
     EXPECT_EQ(player.record.otherdataclient_9.sLiveSkillData[0].n64CurSkillExp, 10);
     EXPECT_EQ(talk.Ask<Answer>(ore)->ustResult, 3);
+    talk.game.Leave(player);
+    talk.game.Enter(player);
+    EXPECT_FALSE(FindPoint(player, 10709));  // also for who comes back after a lost connection
     const auto isSeen = [&] {
         talk.Say(Msg_C_S_Req_Tovu_FlyToMap{2});
         talk.Say(Msg_C_S_Req_Tovu_FlyToMap{7});
@@ -431,6 +485,20 @@ TEST(MapRulesTest, ALeaderOrABoxIsThereForWhoeverStillNeedsIt) {
         RemovePoint(player, *find(wanted));  // but what it left has been lost
         EXPECT_TRUE(find(wanted));
         player.SetVariable(quest, -1);
+    }
+}
+
+TEST(MapRulesTest, WhoComesBackForTheNextChapterMeetsStrongerGangs) {
+    constexpr int kHome = 7, kWild = 15, kSecondChapter = 3037, kRobber = 2008, kStrongerRobber = 2022;
+    GameTalk talk(22);
+    for (const auto& [state, there, gone] :
+         {std::tuple{0, kRobber, kStrongerRobber}, {1, kStrongerRobber, kRobber}}) {
+        talk.player.SetVariable(kSecondChapter, state);
+        talk.Say(Msg_C_S_Req_Tovu_FlyToMap{kWild});
+        const auto& points = MapOf(talk.player, kWild).points;
+        EXPECT_GT(std::ranges::count(points, there, &TOVU_SceneItemPoint::m_iID), 0);
+        EXPECT_EQ(std::ranges::count(points, gone, &TOVU_SceneItemPoint::m_iID), 0);
+        talk.Say(Msg_C_S_Req_Tovu_FlyToMap{kHome});
     }
 }
 

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "server/Battles.h"
+#include "server/Heroes.h"
 #include "support/StoryPlayer.h"
 
 namespace {
@@ -13,8 +15,8 @@ TEST(StoryPaceTest, WhoDoesWhatTheStorySaysIsStrongEnoughForIt) {
             SCOPED_TRACE(quest);
             if (quest == kSecondChapter) player.fights = 0;
             player.Do(quest);
-            // These two beat who hasn't kept to the lessons of the chapter, once.
-            EXPECT_EQ(player.defeats, quest == kChiefOfBandits || quest == kManInRed ? 1 : 0);
+            // He beats who hasn't kept to the lessons of the chapter, once.
+            EXPECT_EQ(player.defeats, quest == kManInRed ? 1 : 0);
             player.defeats = 0;
             EXPECT_LE(player.practice, 3);  // more would be a wall
             EXPECT_LE(player.fights, 40);   // each chapter is an evening's
@@ -29,6 +31,20 @@ TEST(StoryPaceTest, WhoUsesWhatTheStoryGivesIsNeverBeaten) {
         for (const TOVUHeroInfo& hero : player.player.heroes) player.Dress(hero), player.RaiseSkills(hero);
         player.Do(quest);
         EXPECT_EQ(player.defeats, 0);
+    }
+}
+
+TEST(StoryPaceTest, WhoHasOnlyFollowedTheStoryBeatsItsFirstLeader) {
+    constexpr int kLeader = 2010;
+    for (const bool dressed : {true, false}) {  // barely: what the story gave to wear decides
+        StoryPlayer story(1);
+        for (const int quest : story.Story())
+            if (quest < kChiefOfBandits) story.Do(quest);
+        TOVUHeroInfo& hero = story.player.MainHero();
+        hero.ustBaseAttrAddPoint = {};  // he may have kept his points
+        if (!dressed) hero.vEquip = {};
+        UpdateFightData(story.player, hero);
+        EXPECT_EQ(FightMonsters(story.player, {}, {kLeader}), dressed);
     }
 }
 

@@ -50,8 +50,9 @@ std::string TextOf(const SceneObject* part) {
 
 /// The number beside a picture, as "5", "X5" or "3/5".
 std::string CountIn(const SceneObject& cell) {
-    const std::string usual = TextOf(cell.Child("base_cnt"));
-    return usual.empty() ? TextOf(cell.Child("Lable_Num")) : usual;
+    for (const char* name : {"base_cnt", "Lable_Num", "Label_Count"})
+        if (const std::string count = TextOf(cell.Child(name)); !count.empty()) return count;
+    return "";
 }
 
 }  // namespace
@@ -73,7 +74,8 @@ void Screen::Add(const SceneObject& part, std::string_view window) {
     part.Visit([&](const SceneObject& object) {
         if (const Label* label = object.Get<Label>(); label && !label->Text().empty())
             lines[label] = {std::string(window) + "/" + object.Name(), label->Text()};
-        const SceneObject* icon = object.Child("base_icon");
+        const SceneObject* usual = object.Child("base_icon");
+        const SceneObject* icon = usual ? usual : object.Child("Item_Icon");  // of what a battle has brought
         const Sprite* picture = icon && icon->ActiveSelf() ? icon->Get<Sprite>() : nullptr;
         if (picture) things.push_back({std::string(window), picture->SpriteName(), CountIn(object)});
     });

@@ -7,8 +7,8 @@
 #include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/TowerMessages.h"
-#include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/TellRefusal.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
@@ -49,9 +49,7 @@ bool IsOnFloor() {
     return WQ_GameMain_FightLogic::GetMode() == WQ_GameMain_FightLogic::Mode::Tower;
 }
 std::string ExitItem() {
-    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(
-        Cfg_Data::Instance()->m_ustBabelTower_Escape_Need_ItemId);
-    return item ? item->strItemName : "";
+    return LogicCommon::GetItemColorName(Cfg_Data::Instance()->m_ustBabelTower_Escape_Need_ItemId, 0, false);
 }
 
 }  // namespace

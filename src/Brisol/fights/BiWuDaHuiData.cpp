@@ -120,7 +120,7 @@ std::int64_t BiWuDaHuiData::WeekLeft() {
     return now < kDay ? std::max<std::int64_t>(kEnd - now, 0) : kEnd + 7 * kDay - now;
 }
 
-bool BiWuDaHuiData::MayClaimYesterday() const {
+bool BiWuDaHuiData::Check_YesterDay() const {
     return !m_isYesterdayEmpty && GameMain::m_GameMainPlayer->GetCharVar(
                                       SystemCommon::Instance()->nBiWuDaHui_ClaimRewardTaskIDTaskID) < 1;
 }

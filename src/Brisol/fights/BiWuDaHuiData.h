@@ -54,7 +54,7 @@ public:
     /// Seconds until the arena's week ends, on Sunday evening; 0 for the rest of that day.
     static std::int64_t WeekLeft();
     /// A reward for yesterday's rank may wait.
-    bool MayClaimYesterday() const;
+    bool Check_YesterDay() const;
 
     /// A player's name without the server's number before it.
     static std::string GetCharName(const std::string& szCharName);

@@ -49,7 +49,7 @@ Msg_C_S_Req_ChangeMapLevelsData GameFightMgr::OutLineFights(const SMapLevelsData
 
 void GameFightMgr::CheckOutLineFightReward() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (!player || !CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID())) return;
+    if (!LocalPlayer::GetMapPair()) return;
     const SMapLevelsData record = player->GetMapData(player->GetMapID());
     if (record.stMapID == 0) return;
     const std::int64_t left = player->GetLastTime(static_cast<std::int32_t>(ELASTSAVEITME::eRT_OutLine));

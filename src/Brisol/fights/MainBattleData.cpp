@@ -27,6 +27,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/WorldFights.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
@@ -91,8 +92,7 @@ void MainBattleData::GoTo(Step step) {
 void MainBattleData::Expect() {
     Clear();
     GoTo(Step::Asked);
-    if (CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr)
-        body->ForceToStop();
+    if (CMainRolePlayer* body = GamePlayerMgr::GetMaster()) body->ForceToStop();
 }
 
 double MainBattleData::CountDown() const {

@@ -21,7 +21,7 @@ void CMonster::Meet(CMainRolePlayer& body) const {
     if (WQ_HeroBattleData::GetInstance()->GetBattleHeroCount() < 1)
         return MessageTipsLogic::Tip(eEnumType_NoBattleHero);
     if (!heroes.MainHeroIsFight()) return MessageTipsLogic::Tip(eEnumType_NoBattleHeroMain);
-    const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player.GetMapID());
+    const CWorldMapCfgPair* map = LocalPlayer::GetMapPair();
     const bool tower = map && map->IsTongTianTaMap();
     if (!tower && player.GetData(TYPE_ENERGY) < SystemCommon::Instance()->m_nXiaoHaoJingli)
         return MessageTipsLogic::Tip(eEnumType_WQ_NeedJingLi);

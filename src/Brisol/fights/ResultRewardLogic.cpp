@@ -181,8 +181,11 @@ void ResultRewardLogic::TellRewards() const {
                                 known.GetQualityColor(id, kind.IsEquip() ? item.CountAffixNum() : -1),
                                 kind.strItemName, item.itembaseinfo.ustItemCount));
     }
-    if (battle.NeedBagFullTips())
-        MessageTipsLogic::Tip(CString_clientTable::GetString(eEnumType_WQ_Battle_BagFullTipsToMail));
+    TellFullBag();
+}
+
+void ResultRewardLogic::TellFullBag() {
+    if (Battle().NeedBagFullTips()) MessageTipsLogic::Tip(eEnumType_WQ_Battle_BagFullTipsToMail);
 }
 
 bool ResultRewardLogic::GoToTab(int tab) {
@@ -193,7 +196,7 @@ bool ResultRewardLogic::GoToTab(int tab) {
 }
 
 void ResultRewardLogic::Button_ResultRewardSuccOnButtonClick(SceneObject*) {
-    TellRewards();
+    TellFullBag();
     HideResult(true);
 }
 void ResultRewardLogic::Button_ResultRewardFailOnButtonClick(SceneObject*) {

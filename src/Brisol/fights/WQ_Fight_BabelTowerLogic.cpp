@@ -38,7 +38,7 @@ bool IsLocked(const CBabelTowerCheckPointPair& floor) {
 }
 
 /// That with the floor which the player has opened last.
-std::int32_t DefaultPage() {
+std::int32_t CalcFixTypeTabIndex() {
     const int top = std::min(Log().m_ustTopFloorNum, Cfg_Data::Instance()->m_ustBabelTower_MaxFloor);
     const CBabelTowerCheckPointPair* last =
         CBabelTowerCheckPointTable::Instance()->GetBabelTowerCheckPointByFloorNum(top);
@@ -77,7 +77,7 @@ void WQ_Fight_BabelTowerLogic::InitData() {
 }
 
 void WQ_Fight_BabelTowerLogic::SetVisible(bool bShow) {
-    if (bShow && GameMain::m_GameMainPlayer) m_nPage = DefaultPage();
+    if (bShow && GameMain::m_GameMainPlayer) m_nPage = CalcFixTypeTabIndex();
     Logic::SetVisible(bShow);
     if (!bShow || !GetUI() || !GameMain::m_GameMainPlayer) return;
     SetText(GetUI()->GetLabel_TowerDescObject(),

@@ -33,7 +33,7 @@ BiWuDaHuiData& Data() {
 const SBiWuZhiLuData& Road() {
     return GameMain::m_GameMainPlayer->Features().sBiWuZhiLu;
 }
-bool CanDrawRoad() {
+bool Check_BiWuZhiLu() {
     return Road().byDrawLevel < Road().byLevel;
 }
 std::string NumberOr(std::int32_t number, eString_client_EnumType none) {
@@ -213,15 +213,15 @@ void WQ_Fight_BiWuDaHuiLogic::UpdateUI(const FrameTime&) {
 void WQ_Fight_BiWuDaHuiLogic::CheckAlert() {
     if (!IsShow() || !GameMain::m_GameMainPlayer) return;
     if (Button* road = GetUI()->GetButton_BiWuZhiLuObject())
-        UICommon::ShowAlert(road->Owner(), CanDrawRoad());
+        UICommon::ShowAlert(road->Owner(), Check_BiWuZhiLu());
     if (Button* claim = GetUI()->GetButton_YesterDayObject())
-        UICommon::ShowAlert(claim->Owner(), Data().MayClaimYesterday());
+        UICommon::ShowAlert(claim->Owner(), Data().Check_YesterDay());
 }
 
 bool WQ_Fight_BiWuDaHuiLogic::HasAlert() const {
     if (!GameMain::m_GameMainPlayer) return false;
     const CBwdh_FightRewardPair* next = BiWuDaHuiData::NextFight();
-    return (next && next->m_nNeedSilver < 1) || CanDrawRoad() || Data().MayClaimYesterday();
+    return (next && next->m_nNeedSilver < 1) || Check_BiWuZhiLu() || Data().Check_YesterDay();
 }
 
 void WQ_Fight_BiWuDaHuiLogic::Button_FightOnButtonClick(SceneObject*) {

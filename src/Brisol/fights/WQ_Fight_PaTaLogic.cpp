@@ -39,7 +39,7 @@ const CRefreshConsumePair* SweepPrice() {
         Player().GetCharVar(Cfg_Data::Instance()->m_nPaTaSaoDang_TaskID));
 }
 
-std::int64_t PowerOf(const std::vector<std::int32_t>& monsters) {
+std::int64_t GetMonsterPower(const std::vector<std::int32_t>& monsters) {
     std::int64_t power = 0;
     for (const std::int32_t id : monsters)
         if (const CMonsterPair* monster = CMonsterTable::Instance()->GetMonsterPair(id))
@@ -97,7 +97,7 @@ void WQ_Fight_PaTaLogic::Refresh() {
     SetText(ui.GetLabel_MonsterNameObject(), leader->m_strMonsterName);
     SetText(ui.GetLabel_MonsterInfoObject(), leader->m_strDesc);
     if (Sprite* head = ui.GetHeroBattle_icon_1Object()) head->SetSpriteName(leader->m_strIconId);
-    const std::int64_t power = PowerOf(point->m_lstPaTaMonsters);
+    const std::int64_t power = GetMonsterPower(point->m_lstPaTaMonsters);
     SetText(ui.GetLabel_BattleNumObject(), std::to_string(power));
     ShowStrength(ui.GetLabel_BattleNumObject(), power);
 
@@ -130,7 +130,7 @@ void WQ_Fight_PaTaLogic::ShowSweep() {
 }
 
 void WQ_Fight_PaTaLogic::Button_OKOnButtonClick(SceneObject*) {
-    const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(Player().GetMapID());
+    const CWorldMapCfgPair* map = LocalPlayer::GetMapPair();
     if (Player().IsDisgustingPlayer()) return;
     if (map && map->IsTongTianTaMap())
         return MessageTipsLogic::Tip(CString_clientTable::GetString(eEnumType_WQ_PaTa_4));

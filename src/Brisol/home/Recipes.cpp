@@ -30,8 +30,7 @@ const SRecipeBook* FindIn(std::int32_t id) {
 }
 
 std::string NameOf(std::int32_t itemId) {
-    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(itemId);
-    return item ? item->strItemName : "";
+    return LogicCommon::GetItemColorName(itemId, 0, false);
 }
 
 void ShowNeed(Label* label, std::int64_t has, std::int64_t needs, std::string (*format)(std::int64_t)) {

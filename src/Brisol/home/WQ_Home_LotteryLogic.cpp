@@ -2,6 +2,7 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/home/CLotteryItem_wqTable.h"
+#include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/LotteryMessages.h"
@@ -101,6 +102,7 @@ void WQ_Home_LotteryLogic::OnCharacterChanged() {
 
 void WQ_Home_LotteryLogic::SetVisible(bool bShow) {
     if (!GetUI()) return Logic::SetVisible(bShow);
+    TellUnseen();
     m_reset.Clear();
     m_halo.Stop();
     Enter(Stage::Idle);
@@ -317,17 +319,29 @@ void WQ_Home_LotteryLogic::OnLottery(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lo
     }
     TakeLog(answer.stLog);
     m_prizes.assign(answer.stItems.begin(), answer.stItems.end());
-    if (!IsShow()) return Enter(Stage::Idle);
+    m_revealed = 0;
+    if (!IsShow()) {
+        TellUnseen();
+        return Enter(Stage::Idle);
+    }
     if (answer.ustLotteryNum == kOnce && !answer.bRepeat) {
         m_halo.Start(answer.ucLotteryIndex[0]);
         return Enter(Stage::Turning);
     }
     if (answer.ustLotteryNum == kOnce) return ShowResultOnce();
     m_halo.Rewind();
-    m_revealed = answer.bRepeat ? m_prizes.size() : 0;
+    if (answer.bRepeat) m_revealed = m_prizes.size();
     Enter(Stage::Result);
     Panel::ShowNew(GetUI()->GetPanel_Result_MultiObject());
     ShowResultMulti();
+}
+
+void WQ_Home_LotteryLogic::TellUnseen() {
+    for (; m_revealed < m_prizes.size(); ++m_revealed) {
+        const SItemBaseInfo& prize = m_prizes[m_revealed].itembaseinfo;
+        if (prize.ustItemID != kSilverItem)  // yuanbao is told when it comes
+            GeneralGetItemTipsBoxLogic::GetInstance()->AddGetItem(prize.ustItemID, prize.ustItemCount);
+    }
 }
 
 void WQ_Home_LotteryLogic::HideResults() {

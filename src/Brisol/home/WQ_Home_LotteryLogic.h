@@ -55,6 +55,8 @@ private:
     void HideResults();
     void ShowResultOnce();
     void ShowResultMulti();
+    /// Who closes the window before he has seen what he won learns it outside.
+    void TellUnseen();
     bool CanLottery() const;
     void Draw(const DrawButton& draw, const Cost& cost);
 

@@ -67,7 +67,7 @@ void WQ_Home_RandomShopLogic::SetVisible(bool bShow) {
 std::int64_t WQ_Home_RandomShopLogic::NextChange() {
     return OfferReset::NextChange(Cfg_Data::Instance()->m_RandomShopOffer, GetLog().nLastResetTime);
 }
-std::int64_t WQ_Home_RandomShopLogic::ResetPrice() {
+std::int64_t WQ_Home_RandomShopLogic::CalcRandomShopResetPrice() {
     return Cfg_Data::Instance()->m_RandomShopOffer.m_ResetPrice.Get(GetLog().ustResetCountDaily + 1);
 }
 
@@ -96,7 +96,7 @@ bool WQ_Home_RandomShopLogic::IsNeedAlertShopItemQuality() {
 }
 
 void WQ_Home_RandomShopLogic::Button_RefreshShopOnButtonClick(SceneObject*) {
-    const std::int64_t price = ResetPrice();
+    const std::int64_t price = CalcRandomShopResetPrice();
     std::string question;
     if (IsNeedAlertShopItemQuality())
         question = UICommon::GetString(eEnumType_WQ_Home_RandomShop_Ask_Reset_ItemHighQuality);
@@ -126,7 +126,7 @@ void WQ_Home_RandomShopLogic::OnLog(const MsgHeader&, const Msg_S_C_Ack_Tovu_Ran
 
 void WQ_Home_RandomShopLogic::Refresh() {
     if (!GetUI() || !GameMain::m_GameMainPlayer) return;
-    SetText(GetUI()->GetLabel_RefreshPriceObject(), std::to_string(ResetPrice()));
+    SetText(GetUI()->GetLabel_RefreshPriceObject(), std::to_string(CalcRandomShopResetPrice()));
     RefreshTime();
     const auto& places = GetLog().stRandomShopItem;
     std::vector<std::size_t> filled;

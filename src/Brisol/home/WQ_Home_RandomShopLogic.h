@@ -25,7 +25,7 @@ protected:
 
 private:
     static std::int64_t NextChange();
-    static std::int64_t ResetPrice();
+    static std::int64_t CalcRandomShopResetPrice();
     /// Something is on offer that the player would be sorry to lose.
     static bool IsNeedAlertShopItemQuality();
     /// The goods row of a place, if that is still what lies there; else null.

@@ -112,7 +112,7 @@ void WQ_Home_RecruitHeroLogic::RadioButton_PageOnCheckBoxChecked(SceneObject* to
 std::int64_t WQ_Home_RecruitHeroLogic::NextChange() {
     return OfferReset::NextChange(Cfg_Data::Instance()->m_RecruitHeroOffer, GetLog().nLastResetTime);
 }
-std::int64_t WQ_Home_RecruitHeroLogic::ResetPrice() {
+std::int64_t WQ_Home_RecruitHeroLogic::CalcRecruitResetPrice() {
     return Cfg_Data::Instance()->m_RecruitHeroOffer.m_ResetPrice.Get(GetLog().ustResetCountDaily + 1);
 }
 void WQ_Home_RecruitHeroLogic::UpdateUI(const FrameTime& time) {
@@ -132,7 +132,7 @@ bool WQ_Home_RecruitHeroLogic::IsNeedAlertHeroQuality() {
 }
 
 void WQ_Home_RecruitHeroLogic::Button_RefreshHeroOnButtonClick(SceneObject*) {
-    const std::int64_t price = ResetPrice();
+    const std::int64_t price = CalcRecruitResetPrice();
     std::string question;
     if (IsNeedAlertHeroQuality())
         question = UICommon::GetString(eEnumType_WQ_Home_RecruitHero_Ask_Reset_HeroHighQuality);
@@ -172,7 +172,7 @@ void WQ_Home_RecruitHeroLogic::Refresh() {
     }
     if (!m_recruits) return m_relationships.Refresh();
 
-    SetText(GetUI()->GetLabel_RefreshPriceObject(), std::to_string(ResetPrice()));
+    SetText(GetUI()->GetLabel_RefreshPriceObject(), std::to_string(CalcRecruitResetPrice()));
     RefreshTime();
     const auto& ids = GetLog().ustRecruitID;
     std::vector<std::size_t> filled;

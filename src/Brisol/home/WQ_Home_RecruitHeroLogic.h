@@ -35,7 +35,7 @@ private:
     friend RelationshipPage;
 
     static std::int64_t NextChange();
-    static std::int64_t ResetPrice();
+    static std::int64_t CalcRecruitResetPrice();
     /// A hero is on offer that the player would be sorry to lose.
     static bool IsNeedAlertHeroQuality();
     /// Scrolls both pages to their start.

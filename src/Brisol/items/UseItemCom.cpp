@@ -1,5 +1,7 @@
 #include "Brisol/items/UseItemCom.h"
 
+#include <set>
+
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/DataAnalyst.h"
 #include "Brisol/items/PackData.h"
@@ -122,6 +124,27 @@ UseItemCom::PillEffect UseItemCom::EffectOf(const CItemCommon& pill) {
     const bool percent = which > (numbered ? 99 : 0);
     return {TableCommon::GetDanYaoArrName(type, numbered ? which % 100 : which),
             value == 0 ? "" : (value > 0 ? "+" : "") + std::to_string(value) + (percent ? "%" : "")};
+}
+
+std::vector<std::uint16_t> UseItemCom::_filterBagRestoreItems(emDanYaoShowType eType) {
+    std::set<std::uint16_t, std::greater<>> ids;
+    const Cfg_Data& rules = *Cfg_Data::Instance();
+    const std::vector<std::uint16_t>* only =
+        eType == emDanYaoShowType::eType_Exp      ? &rules.m_lstProfile_UseItem_Exp
+        : eType == emDanYaoShowType::eType_Health ? &rules.m_lstProfile_UseItem_Health
+                                                  : nullptr;
+    if (const LocalPlayer* player = GameMain::m_GameMainPlayer)
+        for (const SCharItem& item : player->GetBag().GetPackItems()) {
+            const std::uint16_t id = item.itembaseinfo.ustItemID;
+            const CItemCommon* pill = item.IsNull() || item.itembaseinfo.ustItemCount == 0
+                                          ? nullptr
+                                          : CItemDetail::GetTheItemDetail()->GetItemByID(id);
+            if (pill && pill->Is(enumItemType::ITEMTYPE_RESTORE) &&
+                CItemDetail::GetTheItemDetail()->GetItemDanYaoType(id) == eType &&
+                (!only || std::find(only->begin(), only->end(), id) != only->end()))
+                ids.insert(id);
+        }
+    return {ids.begin(), ids.end()};
 }
 
 bool UseItemCom::UseItem(std::int32_t place, std::uint16_t count) {

@@ -1,10 +1,12 @@
 #pragma once
 #include <cstdint>
 #include <string>
+#include <vector>
 
 class CItemCommon;
 class Component;
 
+enum class emDanYaoShowType : std::int32_t;
 struct SCharItem;
 using CCharItem = SCharItem;
 
@@ -29,6 +31,8 @@ public:
         std::string Text() const { return what.empty() || amount.empty() ? what : what + " " + amount; }
     };
     static PillEffect EffectOf(const CItemCommon& pill);
+    /// The pills of a kind that the bag holds and heroes may take, each once, the highest id first.
+    static std::vector<std::uint16_t> _filterBagRestoreItems(emDanYaoShowType eType);
 
     /// Whether the player's present state lets him use things. The world answers; without one he can.
     static inline bool (*IsCanUseItem)() = nullptr;

@@ -6,8 +6,8 @@
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CItemBag2.h"
-#include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/CommonTexts.h"
 #include "Brisol/ui/MessageBoxLogic.h"
@@ -19,8 +19,7 @@
 namespace {
 
 std::string NameOf(std::uint16_t gem) {
-    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(gem);
-    return item ? item->strItemName : std::string();
+    return LogicCommon::GetItemColorName(gem, 0, false);
 }
 
 const CXQ_HoleCfg& HoleCfg(std::size_t position, std::size_t hole) {

@@ -21,6 +21,7 @@ struct Wait {
     Ref<Button> button;
     double waited = 0;
     bool told = false;
+    bool answered = false;
 
     bool IsOpen() const { return button && button->Owner()->ActiveInHierarchy(); }
 };
@@ -54,7 +55,7 @@ void ReleaseIf(Test isOver) {
 bool AskedServer::Refuses(int request, const Component* button) {
     const SceneObject* object = button ? button->Owner() : nullptr;
     for (const Wait& wait : s_waits) {
-        if (wait.how->request != request) continue;
+        if (wait.how->request != request || wait.answered) continue;
         if (!Costs(wait) && (!object || !wait.button || wait.button->Owner() != object)) continue;
         MessageTipsLogic::Tip(wait.told ? kSilenceCosts : kPatience);
         return true;
@@ -75,17 +76,17 @@ void AskedServer::Begin(int request, Component* button) {
 void AskedServer::Answered(int type) {
     // The server answers in the order in which it was asked.
     const auto found = std::ranges::find_if(s_waits, [type](const Wait& wait) {
-        return std::ranges::find(wait.how->answers, type) != wait.how->answers.end();
+        return !wait.answered && std::ranges::find(wait.how->answers, type) != wait.how->answers.end();
     });
     if (found != s_waits.end()) End(found->how->request);
 }
 
 void AskedServer::End(int request) {
     bool isOver = false;  // of free requests, several may be on their way
-    ReleaseIf([&isOver, request](const Wait& wait) {
-        if (wait.how->request != request || (isOver && !Costs(wait))) return false;
-        return isOver = true;
-    });
+    for (Wait& wait : s_waits) {
+        if (wait.answered || wait.how->request != request || (isOver && !Costs(wait))) continue;
+        wait.answered = isOver = true;
+    }
 }
 
 void AskedServer::EnteredWorld() {
@@ -94,6 +95,8 @@ void AskedServer::EnteredWorld() {
 }
 
 void AskedServer::Update(double seconds) {
+    // Not at once: until the windows are drawn anew, a finger would press what was there before.
+    ReleaseIf([](const Wait& wait) { return wait.answered; });
     for (Wait& wait : s_waits) {
         wait.waited += seconds;
         if (wait.waited < kLongest || wait.told) continue;

@@ -35,6 +35,10 @@ public:
     /// The map's record, a new one at the first visit. Scene and points of the map are kept in it.
     static Data GetAndUpdateCurSceneData(std::int32_t nMapID);
     static bool HasSavedSceneData(std::int32_t nMapID) { return AllAutoSceneData.contains(nMapID); }
+    /// Forgets all maps but this one.
+    static void RefreshSceneDataOnTime(std::int32_t nMapID) {
+        std::erase_if(AllAutoSceneData, [nMapID](const auto& record) { return record.first != nMapID; });
+    }
 
     /// None while the player is on another kind of map.
     Data CurAutoSceneData;

@@ -81,6 +81,8 @@ public:
     PlayerPower& Power() { return *m_power; }
     std::int32_t GetMapID() const { return m_nMapID; }
     void SetMapID(std::int32_t nMapID);
+    /// The row of the map where the local player is; null while nobody plays.
+    static const CWorldMapCfgPair* GetMapPair();
     bool IsDied() const { return m_bDied; }
     void SetDied(bool bDied) { m_bDied = bDied; }
     /// What one sees of it in a scene; null where there is none, as in the main city.

@@ -3,6 +3,7 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/CQuestMgr.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/WorldMapTables.h"
 
 namespace {
@@ -64,6 +65,11 @@ std::int32_t LocalPlayer::GetHangMapID() const {
 std::int32_t LocalPlayer::GetCurMatchID() const {
     const SystemCommon& common = *SystemCommon::Instance();
     return m_quests.GetCharVar(common.m_nMatch_Cur100, common.m_nMatch_Cur0);
+}
+
+const CWorldMapCfgPair* LocalPlayer::GetMapPair() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
 }
 
 bool LocalPlayer::IsLockCity(const CWorldMapCfgPair* pCity) const {

@@ -30,7 +30,7 @@ const CHeroPair* HeroRow(std::int32_t id) {
     return CHeroTable::Instance()->Find(id);
 }
 
-std::string HeroName(const CHero* hero, const CHeroPair* row) {
+std::string GetHeroNameEx(const CHero* hero, const CHeroPair* row) {
     if (hero && hero->IsMainHero() && GameMain::m_GameMainPlayer)
         return GameMain::m_GameMainPlayer->GetPlayersName();
     if (!row && hero) row = HeroRow(hero->HeroID());
@@ -113,16 +113,18 @@ bool LogicCommon::CheckFloatZero(float fValue) {
 }
 
 std::string LogicCommon::GetHeroName(const CHero& hero) {
-    return HeroName(&hero, nullptr);
+    return GetHeroNameEx(&hero, nullptr);
 }
 std::string LogicCommon::GetHeroName(const CHeroPair& row) {
-    return HeroName(GameHeroMgr::GetInstance()->FindHeroByCsvID(static_cast<std::uint16_t>(row.m_nID)), &row);
+    return GetHeroNameEx(GameHeroMgr::GetInstance()->FindHeroByCsvID(static_cast<std::uint16_t>(row.m_nID)),
+                         &row);
 }
 std::string LogicCommon::GetHeroNameByOnlyID(std::int64_t lHeroOnlyId) {
-    return lHeroOnlyId > 0 ? HeroName(GameHeroMgr::GetInstance()->Held(lHeroOnlyId), nullptr) : std::string();
+    return lHeroOnlyId > 0 ? GetHeroNameEx(GameHeroMgr::GetInstance()->Held(lHeroOnlyId), nullptr)
+                           : std::string();
 }
 std::string LogicCommon::GetHeroNameByID(std::uint16_t ustHeroId) {
-    return HeroName(GameHeroMgr::GetInstance()->FindHeroByCsvID(ustHeroId), HeroRow(ustHeroId));
+    return GetHeroNameEx(GameHeroMgr::GetInstance()->FindHeroByCsvID(ustHeroId), HeroRow(ustHeroId));
 }
 
 std::string LogicCommon::GetItemColorName(std::int32_t nItemId, std::int32_t nQuality, bool bNeedCol) {

@@ -142,10 +142,7 @@ void WQ_GameMainLogic::UpdateUI(const FrameTime&) {
 }
 
 void WQ_GameMainLogic::SetMiniMapVisible(EShowType eType) {
-    const CWorldMapCfgPair* map =
-        GameMain::m_GameMainPlayer
-            ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID())
-            : nullptr;
+    const CWorldMapCfgPair* map = LocalPlayer::GetMapPair();
     const bool shows = eType == eType_Fight && map;
     GameLogicManager& windows = *GameLogicManager::GetInstance();
     windows.SetUIVisable(eUI_BigMinimap, shows && (map->IsExploreMap() || map->IsTongTianTaMap()));

@@ -6,10 +6,10 @@
 #include "Brisol/quests/GameCollectMgr.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/quests/WQ_NpcCollectLogic.h"
-#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/MapPoints.h"
 #include "Utilites/DebugCustom.h"
 
@@ -45,8 +45,7 @@ void CCollect::Configure() {
 
 void CCollect::Update(const FrameTime& time) {
     FadingThing::Update(time);
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    CMainRolePlayer* body = player ? player->Body() : nullptr;
+    CMainRolePlayer* body = GamePlayerMgr::GetMaster();
     if (!body || IsDied()) return;
     const auto radius = static_cast<float>(SystemCommon::Instance()->m_nNpcDialogRadius);
     const Vec2 middle = MapPoints::MiddleOf(*this);

@@ -33,6 +33,7 @@
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameNpcMgr.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/PlayerControl.h"
@@ -212,8 +213,8 @@ void GoToMap(std::int32_t id, std::int32_t quest) {
         s_goal = {.gate = id, .quest = quest, .passes = true};
         return;
     }
-    const CWorldMapCfgTable& maps = *CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair *here = maps.GetWorldMapCfgPair(MapID()), *map = maps.GetWorldMapCfgPair(id);
+    const CWorldMapCfgPair *here = LocalPlayer::GetMapPair(),
+                           *map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(id);
     if (here && here->IsTongTianTaMap()) return LeadTo(eUI_WQ_Fight_BabelTower_Result);
     if (map && !map->m_bIsCity && !map->PreMaps.empty()) id = map->PreMaps.front();
     WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
@@ -395,7 +396,7 @@ bool QuestWay::GoTo(const CBiology& monster) {
 }
 
 bool QuestWay::PassesBy(const CBiology& creature) {
-    const CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+    const CMainRolePlayer* body = GamePlayerMgr::GetMaster();
     constexpr float kSamePlace = 3;  // one stops a little before people
     const std::optional<Vec2> gate = CAutoFindPath::Instance()->GetTargetPos();
     const Vec2 goal = gate.value_or(s_goal.place);
@@ -412,7 +413,7 @@ bool QuestWay::LeadsThrough(std::int32_t nMapID) {
 
 void QuestWay::Update(const FrameTime& time) {
     constexpr double kLongestPassage = 20, kLongestPost = 2;
-    const CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+    const CMainRolePlayer* body = GamePlayerMgr::GetMaster();
     if (body) GoOnAfterBattle();
     if (s_goal.asksMail) {
         s_goal.waited += time.realDelta;

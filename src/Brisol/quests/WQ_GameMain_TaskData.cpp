@@ -89,7 +89,7 @@ std::string ReporterOf(const QuestState& state) {
     return reporter.empty() ? "" : UICommon::GetString(eEnumType_TaskConsigner, reporter);
 }
 
-std::string NeedText(const QuestInfo& info, const QuestState& state) {
+std::string GetTaskNeedString(const QuestInfo& info, const QuestState& state) {
     if (info.bDone || info.bFail) return ReporterOf(state);
     if (info.chState == eQuestNotActiveState) {
         const std::string giver = GiverOf(info.nQuestId);
@@ -204,7 +204,7 @@ STaskData WQ_GameMain_TaskData::GetTask(std::int32_t nTaskID) {
     GetRewardInfo(task);
     if (const QuestState* state = quest->GetQuestState(info->chState)) {
         task.strTaskState = state->wszState;
-        task.strTaskNeed = NeedText(*info, *state);
+        task.strTaskNeed = GetTaskNeedString(*info, *state);
     }
     return task;
 }

@@ -7,6 +7,8 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/world/CNpc.h"
+#include "Brisol/world/GameNpcMgr.h"
 #include "platform/Numbers.h"
 #include "platform/ui/Panel.h"
 
@@ -25,7 +27,11 @@ void WQ_NpcChatDialogLogic::InitData() {
 }
 
 void WQ_NpcChatDialogLogic::ShowDialog() {
-    if (!IsShow() && GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->StandStill();
+    if (!IsShow() && GameMain::m_GameMainPlayer) {
+        GameMain::m_GameMainPlayer->StandStill();
+        // Who has walked on since he asked turns round.
+        if (CNpc* person = GameNpcMgr::GetByNpcID(Talk().GetNpcID())) person->OnMet();
+    }
     SetVisible(true);
     if (Grid* list = GetUI() ? GetUI()->GetGrid_AskInfoObject() : nullptr)
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());

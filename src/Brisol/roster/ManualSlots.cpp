@@ -41,6 +41,19 @@ std::string BookOfKind(std::int32_t kind, const std::string& unknown) {
     return found == kBooks.end() ? unknown : found->second;
 }
 
+/// What is locked nobody gives away.
+bool IsFree(const SCharItem& item) {
+    return !item.IsNull() && !item.storageinfo.bIsLocked;
+}
+std::int64_t CountFree(std::uint16_t itemId) {
+    std::int64_t count = 0;
+    if (const LocalPlayer* player = GameMain::m_GameMainPlayer)
+        for (const SCharItem& item : player->GetBag().GetPackItems())
+            if (IsFree(item) && item.itembaseinfo.ustItemID == itemId)
+                count += item.itembaseinfo.ustItemCount;
+    return count;
+}
+
 /// Whether there is another manual for each need from the nth on.
 bool CanMeet(const std::vector<SNeedMiji>& needs, std::size_t n, std::map<std::uint16_t, int>& manuals) {
     if (n == needs.size()) return true;
@@ -119,13 +132,13 @@ bool ManualSlots::HasAll(const std::vector<SNeedMiji>& needs) {
     std::map<std::uint16_t, int> manuals;
     if (const LocalPlayer* player = GameMain::m_GameMainPlayer)
         for (const SCharItem& item : player->GetBag().GetPackItems())
-            if (!item.IsNull() && FindManual(item.itembaseinfo.ustItemID))
+            if (IsFree(item) && FindManual(item.itembaseinfo.ustItemID))
                 manuals[item.itembaseinfo.ustItemID] += item.itembaseinfo.ustItemCount;
     return CanMeet(needs, 0, manuals);
 }
 
 std::int64_t ManualSlots::Left(std::uint16_t itemId, std::size_t slot) const {
-    std::int64_t left = UICommon::GetItemCount(itemId);
+    std::int64_t left = CountFree(itemId);
     for (std::size_t i = 0; i < kSlots; ++i) left -= i != slot && m_picks[i] == itemId;
     return left;
 }
@@ -135,7 +148,7 @@ void ManualSlots::Refresh() {
         SceneObject* slot = m_slots[i].Get();
         ShowWidget(slot, i < m_needs.size());
         if (!slot || i >= m_needs.size()) continue;
-        const bool held = m_picks[i] != 0 && UICommon::GetItemCount(m_picks[i]) > 0;
+        const bool held = m_picks[i] != 0 && CountFree(m_picks[i]) > 0;
         ShowWidget(slot->Child("Sprite_MijiType"), !held);
         if (held)
             UICommon::SetItemBaseIcon(slot, m_picks[i],
@@ -175,7 +188,7 @@ void ManualSlots::Choose(std::size_t slot) {
     std::set<std::uint16_t, std::greater<>> fitting;
     for (const SCharItem& item : player->GetBag().GetPackItems()) {
         const std::uint16_t id = item.itembaseinfo.ustItemID;
-        const CItemReel* manual = item.IsNull() ? nullptr : FindManual(id);
+        const CItemReel* manual = IsFree(item) ? FindManual(id) : nullptr;
         const bool chosen = id == m_picks[slot];
         if (manual && (chosen || (IsManualWanted(*manual, m_needs[slot]) && Left(id, slot) > 0)))
             fitting.insert(id);
@@ -200,7 +213,7 @@ void ManualSlots::Choose(std::size_t slot) {
         [&](ItemCellRow& row, std::size_t i) {
             row.ItemID = ids[i];
             UICommon::SetItemBaseIcon(row.GetItemBaseIconObject(), ids[i],
-                                      {.nCount = UICommon::GetItemCount(ids[i]),
+                                      {.nCount = CountFree(ids[i]),
                                        .eCount = IconLook::Count::Number,
                                        .bShowItemName = true,
                                        .bSelected = ids[i] == m_picks[slot]});

@@ -1,12 +1,9 @@
 #include "Brisol/roster/ProfileElixirSelector.h"
 
-#include <set>
-
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/items/UseItemCom.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/player/AskServer.h"
-#include "Brisol/player/CItemBag2.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -28,27 +25,6 @@ using enum emDanYaoShowType;
 namespace {
 
 constexpr eString_client_EnumType kText_NoZiZhi{1574};
-
-/// The pills of the bag that may be offered here, each once, those with the highest id first.
-std::vector<std::uint16_t> Pills(emDanYaoShowType type) {
-    std::set<std::uint16_t, std::greater<>> ids;
-    const Cfg_Data& rules = *Cfg_Data::Instance();
-    const std::vector<std::uint16_t>* only = type == eType_Exp      ? &rules.m_lstProfile_UseItem_Exp
-                                             : type == eType_Health ? &rules.m_lstProfile_UseItem_Health
-                                                                    : nullptr;
-    if (const LocalPlayer* player = GameMain::m_GameMainPlayer)
-        for (const SCharItem& item : player->GetBag().GetPackItems()) {
-            const std::uint16_t id = item.itembaseinfo.ustItemID;
-            const CItemCommon* pill = item.IsNull() || item.itembaseinfo.ustItemCount == 0
-                                          ? nullptr
-                                          : CItemDetail::GetTheItemDetail()->GetItemByID(id);
-            if (pill && pill->Is(enumItemType::ITEMTYPE_RESTORE) &&
-                CItemDetail::GetTheItemDetail()->GetItemDanYaoType(id) == type &&
-                (!only || std::find(only->begin(), only->end(), id) != only->end()))
-                ids.insert(id);
-        }
-    return {ids.begin(), ids.end()};
-}
 
 std::int32_t MostZiZhi(const CHero& hero) {
     return CHeroTianFu_wqTable::Instance()->GetMostZiZhi(hero.HeroID());
@@ -134,7 +110,7 @@ void ProfileElixirSelector::RefreshTime() {
 
 void ProfileElixirSelector::RefreshList(bool bResetPos) {
     const WQ_GameMain_ProfileUI& ui = *m_tab.GetUI();
-    const std::vector<std::uint16_t> pills = Pills(m_type);
+    const std::vector<std::uint16_t> pills = UseItemCom::_filterBagRestoreItems(m_type);
     FillList<Entry_ProfileElixirCtrl>(
         ui.GetGrid_ElixirListObject(), ui.GetEntry_ProfileElixirObject(), pills.size(),
         [this](Entry_ProfileElixirCtrl& cell) {

@@ -2,6 +2,7 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/SystemCommon.h"
+#include "Brisol/items/UseItemCom.h"
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CHero.h"
@@ -30,12 +31,6 @@ void ShowStage(Label* title, Label* text, const CMartialCheatsPair::CMijiBreachS
     if (!stage) return;
     SetText(title, TableCommon::GetSkillLevelNotPinjie_WQ(stage->ustUnlockBreach));
     SetText(text, stage->strUnlockDesc);
-}
-
-bool HasBreakthroughPills() {
-    const auto& pills = CItemDetail::GetTheItemDetail()->GetDanYaoItemIDList(emDanYaoShowType::eType_TuPo);
-    return std::any_of(pills.begin(), pills.end(),
-                       [](std::uint16_t pill) { return UICommon::GetItemCount(pill) > 0; });
 }
 
 }  // namespace
@@ -110,7 +105,8 @@ void SkillBreachPage::Button_AddBreakTimeOnButtonClick(SceneObject*) {
     if (WQ_SkillTool::GetBreachTime(skill->Hero()).left <= SystemCommon::Instance()->m_nTovu_MijiTuPo_Time)
         AskServer(m_window.GetUI()->GetButton_AddBreakTimeObject(),
                   Msg_C_S_Req_Tovu_MIJI_UpLevel_OverTime{m_window.HeroOnlyID(), m_window.MijiID()});
-    else if (auto* profile = WQ_GameMain_ProfileLogic::GetInstance(); profile && HasBreakthroughPills())
+    else if (auto* profile = WQ_GameMain_ProfileLogic::GetInstance();
+             profile && !UseItemCom::_filterBagRestoreItems(emDanYaoShowType::eType_TuPo).empty())
         profile->ShowElixirSelector(emDanYaoShowType::eType_TuPo);
     else
         WQ_Profile_SkillLevelUpLogic::TellWhereToGet(pill, 1);

@@ -154,19 +154,21 @@ void WQ_Hero_MingGeLogic::ShowSelect(bool replaces) {
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
 
+// No two sockets may raise the same attribute.
+bool WQ_Hero_MingGeLogic::IsHaveProIndex(const CHero& hero, const CMingGe_wqPair& stone) const {
+    for (std::int32_t i = 0; i < FateStones::kSockets; ++i) {
+        const CMingGe_wqPair* worn =
+            FateStones::Find(hero.m_HeroInfo.sMingGe[static_cast<std::size_t>(i)].ustMingGeID);
+        if (i != m_socket && worn && worn->m_nProid == stone.m_nProid) return true;
+    }
+    return false;
+}
+
 void WQ_Hero_MingGeLogic::RefreshMingGeSelect() {
     const CHero* hero = Hero();
     if (!hero) return;
-    // No two sockets may raise the same attribute.
     std::vector<FateStones::Held> stones = FateStones::InBag(true);
-    std::erase_if(stones, [&](const FateStones::Held& held) {
-        for (std::int32_t i = 0; i < FateStones::kSockets; ++i) {
-            const CMingGe_wqPair* worn =
-                FateStones::Find(hero->m_HeroInfo.sMingGe[static_cast<std::size_t>(i)].ustMingGeID);
-            if (i != m_socket && worn && worn->m_nProid == held.stone->m_nProid) return true;
-        }
-        return false;
-    });
+    std::erase_if(stones, [&](const FateStones::Held& held) { return IsHaveProIndex(*hero, *held.stone); });
     const bool there = std::any_of(stones.begin(), stones.end(), [this](const FateStones::Held& held) {
         return held.stone->m_nID == m_stone;
     });

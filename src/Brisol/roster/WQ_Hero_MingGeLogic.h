@@ -4,6 +4,7 @@
 #include "Brisol/ui/Logic.h"
 
 class CHero;
+struct CMingGe_wqPair;
 struct MsgHeader;
 struct Msg_S_C_Ack_Tovu_MingGeBag;
 struct Msg_S_C_Ack_Tovu_MingGeMosaic;
@@ -33,6 +34,7 @@ private:
     void ClosePanels();
     void RefreshSockets(const CHero& hero);
     void RefreshCurMingGe();
+    bool IsHaveProIndex(const CHero& hero, const CMingGe_wqPair& stone) const;
     void RefreshMingGeSelect();
     void ShowSelect(bool replaces);
     void ButtonClick(std::int32_t socket);

@@ -1,6 +1,7 @@
 #include "Brisol/roster/WQ_Hero_MingGe_ShopLogic.h"
 
 #include "Brisol/config/SystemCommon.h"
+#include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/TalentMessages.h"
 #include "Brisol/player/AskServer.h"
@@ -186,6 +187,7 @@ void WQ_Hero_MingGe_ShopLogic::OnRandom(const MsgHeader&, const Msg_S_C_Ack_Tovu
     UIUpdate::NeedUpdateUI();
     switch (message.emResualt) {
         case Answer::emRE_Success:
+            if (!IsShow()) return void(std::ranges::for_each(message.sReward, &Tell));
             return message.bMulti ? ShowLotteryResultPanelMulti(message)
                                   : ShowLotteryResultPanelOnce(message.sReward[0]);
         case Answer::emRE_NoSilver:
@@ -195,6 +197,16 @@ void WQ_Hero_MingGe_ShopLogic::OnRandom(const MsgHeader&, const Msg_S_C_Ack_Tovu
         default:
             return MessageTipsLogic::Tip(eEnumType_Unknown);
     }
+}
+
+void WQ_Hero_MingGe_ShopLogic::Tell(const SRewardItemsData& reward) {
+    if (reward.usItemID == 0) return;
+    if (reward.usType != kStone)
+        return GeneralGetItemTipsBoxLogic::GetInstance()->AddGetItem(reward.usItemID, reward.dwDamage);
+    if (const CMingGe_wqPair* stone = FateStones::Find(reward.usItemID))
+        MessageTipsLogic::Tip(UICommon::GetString(
+            eEnumType_GetItemInfo, UICommon::QualityColorString(stone->m_nQuality) + stone->m_strName,
+            reward.dwDamage));
 }
 
 void WQ_Hero_MingGe_ShopLogic::ShowLotteryResultPanelOnce(const SRewardItemsData& reward) {

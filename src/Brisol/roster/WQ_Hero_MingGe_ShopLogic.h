@@ -32,6 +32,8 @@ private:
     void HideResults();
     void ShowLotteryResultPanelOnce(const SRewardItemsData& reward);
     void ShowLotteryResultPanelMulti(const Msg_S_C_Ack_Tovu_MingGeRandom& answer);
+    /// For who has closed the window meanwhile.
+    static void Tell(const SRewardItemsData& reward);
     void ShowPreview();
     void ShowMingGeInfo(std::int32_t stoneId);
     void OnReward(SceneObject* cell);

@@ -155,7 +155,7 @@ void WQ_Hero_TianFuLogic::RefreshCost() {
     const std::int32_t item =
         CurShowType() == emShowMainPage ? rules.m_nTianFu_ChongSu_ItemID : rules.m_nTianFu_GengGai_ItemID;
     const std::int32_t need =
-        CurShowType() == emShowMainPage ? rules.GetResetTianFuItemCount(LockCount()) : ChangeCost();
+        CurShowType() == emShowMainPage ? rules.GetResetTianFuItemCount(NowLockTFCount()) : ChangeCost();
     Label* label = GetUI()->GetLabel_XiaoHaoObject();
     if (!label) return;
     const std::int64_t have = UICommon::GetItemCount(item);
@@ -189,7 +189,7 @@ void WQ_Hero_TianFuLogic::RefreshTalents(const CHero& hero) {
 bool WQ_Hero_TianFuLogic::IsLockTianFu(std::uint16_t talent) const {
     return talent != 0 && std::find(m_locks.begin(), m_locks.end(), talent) != m_locks.end();
 }
-std::uint16_t WQ_Hero_TianFuLogic::LockCount() const {
+std::uint16_t WQ_Hero_TianFuLogic::NowLockTFCount() const {
     return static_cast<std::uint16_t>(
         m_locks.size() - static_cast<std::size_t>(std::count(m_locks.begin(), m_locks.end(), 0)));
 }
@@ -201,7 +201,7 @@ void WQ_Hero_TianFuLogic::OnUnlock(SceneObject* button) {
     if (!hero || IsLockTianFu(talent)) return;
     if (free == m_locks.end())
         return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_Tianfu_MaxLockCount, m_locks.size()));
-    const auto count = static_cast<std::uint16_t>(LockCount() + 1);
+    const auto count = static_cast<std::uint16_t>(NowLockTFCount() + 1);
     const std::uint16_t need = SystemCommon::Instance()->GetTianFuLockNeedZiZhi(count);
     if (hero->ZiZhi() < need)
         return MessageTipsLogic::Tip(
@@ -227,7 +227,7 @@ bool WQ_Hero_TianFuLogic::ButtonReset() {
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(rules.m_nTianFu_ChongSu_ItemID);
     if (!hero || !item) return false;
     if (m_wait > 0) return true;
-    if (!HasOrLearnsWhere(item->ustItemID, rules.GetResetTianFuItemCount(LockCount()),
+    if (!HasOrLearnsWhere(item->ustItemID, rules.GetResetTianFuItemCount(NowLockTFCount()),
                           UICommon::GetString(eEnumType_WQ_JumpUI_Title, item->strItemName),
                           {GetLogicType()}))
         return false;

@@ -38,7 +38,7 @@ private:
         Locks locks{};
     };
     const CHero* Hero() const;
-    std::uint16_t LockCount() const;
+    std::uint16_t NowLockTFCount() const;
     void ForgetChoices();
     void RefreshCost();
     void RefreshTalents(const CHero& hero);

@@ -27,6 +27,10 @@ const CMartialConvertPair* FindRow(std::int32_t id) {
 const CMartialCheatsPair* TargetOf(const CMartialConvertPair* row) {
     return row ? CMartialCheatsTable::Instance()->GetMartialCheatsPair(row->m_nMijiId) : nullptr;
 }
+std::vector<const CMartialConvertPair*> Offers() {
+    return CMartialConvertTable::Instance()->FindAll(
+        [](const CMartialConvertPair& row) { return TargetOf(&row); });
+}
 /// The character variable counts how often; without one a limit can't be kept.
 bool IsUsedUp(const CMartialConvertPair& row) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
@@ -58,6 +62,11 @@ void WQ_MijiConvertLogic::ShowConvertMiji(std::int32_t nConvertId) {
 
 void WQ_MijiConvertLogic::SetVisible(bool bShow) {
     if (!bShow) m_slots.Clear();
+    if (bShow && !FindRow(m_row)) {  // nobody has said which: it begins with the first
+        const std::vector<const CMartialConvertPair*> rows = Offers();
+        bShow = !rows.empty();
+        m_row = bShow ? rows.front()->m_nID : 0;
+    }
     Logic::SetVisible(bShow);
 }
 
@@ -74,8 +83,7 @@ void WQ_MijiConvertLogic::Refresh() {
 }
 
 void WQ_MijiConvertLogic::ShowSheets() {
-    const std::vector<const CMartialConvertPair*> rows = CMartialConvertTable::Instance()->FindAll(
-        [](const CMartialConvertPair& row) { return TargetOf(&row); });
+    const std::vector<const CMartialConvertPair*> rows = Offers();
     FillList<Entry_SheetCtrl>(
         GetUI()->GetGrid_SheetsObject(), GetUI()->GetEntry_SheetObject(), rows.size(),
         [this](Entry_SheetCtrl& cell) {

@@ -66,12 +66,12 @@ void WQ_Profile_AttributeLogic::InitData() {
         for (const auto& [button, points] : {std::pair(ui.GetButton_AddBaseAttriObject(i + 1), 1),
                                              {ui.GetButton_SubBaseAttriObject(i + 1), -1}}) {
             if (!button) continue;
-            BindClick(button->Owner(), [this, i, points = points](SceneObject*) { AddPoint(i, points); });
+            BindClick(button->Owner(), [this, i, points = points](SceneObject*) { AddCurPoint(i, points); });
             constexpr float kRepeat = 0.1f;
             HeldButton::Add(
                 button, kRepeat,
                 [this, i, button = button, points = points](bool) {
-                    AddPoint(i, points);
+                    AddCurPoint(i, points);
                     return button->Enabled();  // off when there is nothing more to give or take
                 },
                 HeldButton::Pace::Faster);
@@ -129,7 +129,7 @@ void WQ_Profile_AttributeLogic::ShowBase(const CHero& hero) const {
         SetText(ui.GetLabel_BaseAttriObject(i + 1),
                 points < 1 ? std::to_string(value)
                            : FormatText("{0} [47763b]+{1} (x{2})[-]", value, points, Aptitude(hero)));
-        const bool full = IsFull(hero, i);
+        const bool full = IsMaxBaseAttr(hero, i);
         if (Button* more = ui.GetButton_AddBaseAttriObject(i + 1)) {
             more->Owner()->SetActive(!full);
             more->SetEnabled(!full && left > 0);
@@ -168,17 +168,17 @@ std::int32_t WQ_Profile_AttributeLogic::GetCurCanAddPoint(const CHero& hero) con
         for (const std::int32_t points : nAddAttrValue) left -= points;
     return std::max(left, 0);
 }
-bool WQ_Profile_AttributeLogic::IsFull(const CHero& hero, std::int32_t attribute) const {
+bool WQ_Profile_AttributeLogic::IsMaxBaseAttr(const CHero& hero, std::int32_t attribute) const {
     return hero.GetBaseAttributeEx(attribute) + nAddAttrValue[static_cast<std::size_t>(attribute)] >=
            hero.GetAddPointMax();
 }
 
-void WQ_Profile_AttributeLogic::AddPoint(std::int32_t attribute, std::int32_t points) {
+void WQ_Profile_AttributeLogic::AddCurPoint(std::int32_t attribute, std::int32_t points) {
     const CHero* hero = Hero();
     std::int32_t& given = nAddAttrValue[static_cast<std::size_t>(attribute)];
     if (!hero || given + points < 0 || (points > 0 && GetCurCanAddPoint(*hero) == 0)) return;
-    if (points < 0 || !IsFull(*hero, attribute)) given += points;
-    if (points > 0 && IsFull(*hero, attribute))
+    if (points < 0 || !IsMaxBaseAttr(*hero, attribute)) given += points;
+    if (points > 0 && IsMaxBaseAttr(*hero, attribute))
         MessageTipsLogic::Tip(
             UICommon::GetString(eEnumType_MaxFightLV1Info, TableCommon::GetBaseAttriTitle(attribute)));
     Refresh();

@@ -23,8 +23,8 @@ private:
     using Points = std::array<std::int32_t, 4>;  // by enumTovu_BaseAttr
 
     const CHero* Hero() const;
-    bool IsFull(const CHero& hero, std::int32_t attribute) const;
-    void AddPoint(std::int32_t attribute, std::int32_t points);
+    bool IsMaxBaseAttr(const CHero& hero, std::int32_t attribute) const;
+    void AddCurPoint(std::int32_t attribute, std::int32_t points);
     void ShowBase(const CHero& hero) const;
     void ShowFight(const CHero& hero) const;
     void BindTips(Component* widget, eTipsType type);

@@ -26,7 +26,7 @@ constexpr bool IsBetween(eTipsType type, eTipsType first, eTipsType last) {
 }
 
 /// The fighting attributes that have no place on the hero's sheet.
-std::string Details(const CHero& hero) {
+std::string GetDetailAttrTips(const CHero& hero) {
     constexpr std::int32_t kFirst = 9, kFirstByWeapon = 16, kLast = 23;
     std::string text;
     for (std::int32_t type = kFirst; type <= kLast; ++type) {
@@ -38,7 +38,7 @@ std::string Details(const CHero& hero) {
     return text;
 }
 
-std::string FateStones(const CHero& hero) {
+std::string GetMingGeAttrTips(const CHero& hero) {
     std::vector<std::pair<std::int32_t, std::int32_t>> raised;  // attributes and by how much
     for (const SHeroMingGe& stone : hero.m_HeroInfo.sMingGe)
         if (const auto* row =
@@ -53,7 +53,7 @@ std::string FateStones(const CHero& hero) {
 }
 
 /// Where a fighting attribute comes from, and how much of it the hero's health lets count.
-std::string Sources(const CHero& hero, std::int32_t attribute) {
+std::string GetFightAttrTips(const CHero& hero, std::int32_t attribute) {
     std::string text = UICommon::GetString(
         eEnumType_StateTips, Cfg_Data::Instance()->GetHeroHealthCoefficient(hero.GetHealth()) * 100,
         LogicCommon::FormatHealthStatus(hero.GetHealth()));
@@ -70,7 +70,7 @@ std::string Sources(const CHero& hero, std::int32_t attribute) {
 }
 
 /// What the hero was born with for a proficiency, and what it adds to skills now.
-std::string Proficiency(const CHero& hero, std::int32_t kind) {
+std::string GetSkillAttrTips(const CHero& hero, std::int32_t kind) {
     const std::string title = TableCommon::GetPotentialTitle(kind);
     const CHeroPair* row = CHeroTable::Instance()->GetHeroPair(hero.HeroID());
     const float born = row ? row->GetBronRepair(kind).GetAptitudeProportionalValue() : 0;
@@ -87,8 +87,8 @@ std::string Proficiency(const CHero& hero, std::int32_t kind) {
 }  // namespace
 
 std::string WQ_Profile_TipsLogic::GetAttrDesc(const CHero& hero, eTipsType type) {
-    if (type == eTips_Detail) return Details(hero);
-    if (type == eTips_MingGePro) return FateStones(hero);
+    if (type == eTips_Detail) return GetDetailAttrTips(hero);
+    if (type == eTips_MingGePro) return GetMingGeAttrTips(hero);
     if (type == eTips_TianFu)
         return UICommon::GetString(eEnumType_WQ_HeroZiZhi_Tips5, hero.GetBaseAttributeByZizhi() * 100);
     if (type < eTips_Level || type >= eTips_Max) return {};
@@ -102,11 +102,11 @@ std::string WQ_Profile_TipsLogic::GetAttrDesc(const CHero& hero, eTipsType type)
 
 std::string WQ_Profile_TipsLogic::GetAttrTips(const CHero& hero, eTipsType type) {
     if (IsBetween(type, eTips_Add_Attack, eTips_Add_Ward))
-        return Sources(hero, Number(type) - Number(eTips_Add_Attack) + 1);
+        return GetFightAttrTips(hero, Number(type) - Number(eTips_Add_Attack) + 1);
     if (IsBetween(type, eTips_Profile_Add_Attack, eTips_Profile_Add_HP))
-        return Sources(hero, Number(type) - Number(eTips_Profile_Add_Attack) + 1);
+        return GetFightAttrTips(hero, Number(type) - Number(eTips_Profile_Add_Attack) + 1);
     if (IsBetween(type, eTips_Dao, eTips_QingGong))
-        return Proficiency(hero, Number(type) - Number(eTips_Dao));
+        return GetSkillAttrTips(hero, Number(type) - Number(eTips_Dao));
     if (IsBetween(type, eTips_F1_BiLi, eTips_F1_NeiLi))
         return UICommon::GetString(TextAfter(eEnumType_F1BiLiTipsEx, Number(type) - Number(eTips_F1_BiLi)));
     return type == eTips_Detail ? UICommon::GetString(eEnumType_AttDetailWarmTips) : "";

@@ -73,6 +73,7 @@ std::string TimeSpanText(std::int64_t seconds) {
     const std::pair<char, std::int64_t> units[] = {
         {'d', seconds / 86400}, {'h', seconds / 3600 % 24}, {'m', seconds / 60 % 60}, {'s', seconds % 60}};
     std::string text;
+    std::optional<std::size_t> noDays;  // where "00 days" begins, which nobody reads
     for (std::size_t i = 0; i < pattern.size(); ++i) {
         const char c = pattern[i];
         if (c == '\\' && i + 1 < pattern.size()) {
@@ -88,6 +89,8 @@ std::string TimeSpanText(std::int64_t seconds) {
             text += c;
             continue;
         }
+        if (c == 'd' && unit->second < 1) noDays = text.size();
+        if (c == 'h' && noDays) text.resize(*std::exchange(noDays, {}));
         std::size_t width = 1;
         for (; i + 1 < pattern.size() && pattern[i + 1] == c; ++i) ++width;
         const std::string number = std::to_string(unit->second);

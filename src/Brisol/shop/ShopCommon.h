@@ -21,7 +21,7 @@ bool BagHasRoom(const ItemCounts& items);
 bool BagHasRoom();
 /// Silver and bound silver; 0 without a player.
 std::int64_t AllSilver();
-/// "00天23时59分", a span of seconds as the table of texts wants it.
+/// "02天23时59分", a span of seconds as the table of texts wants it, without days on the last one.
 std::string TimeSpanText(std::int64_t seconds);
 /// The word on a button: what a press does, or what it costs.
 void SetCaption(Component* button, const std::string& text);

@@ -34,9 +34,7 @@ std::int32_t TakeNumber(std::string_view& line) {
     return ParseNumber<std::int32_t>(TakeWord(line)).value_or(0);
 }
 
-CMainRolePlayer* Body() {
-    return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
-}
+constexpr auto& Body = GamePlayerMgr::GetMaster;
 Vec2 BesidePlayer() {
     return Body()->GetPlace() + Vec2(2, 0);
 }

@@ -10,6 +10,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/PlayerCamera.h"
 #include "Brisol/world/SkillUse.h"
@@ -29,10 +30,7 @@
 
 namespace {
 
-CMainRolePlayer* Body() {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    return player ? player->Body() : nullptr;
-}
+constexpr auto& Body = GamePlayerMgr::GetMaster;
 
 /// Of a camera that stands there on its circle; radians from x towards z.
 float HeadingOf(float yaw) {

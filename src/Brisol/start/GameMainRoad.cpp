@@ -27,6 +27,7 @@
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/GameSkillMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/PhotoStage.h"
@@ -148,7 +149,7 @@ void GameMain::SingletonUpdate(const FrameTime& time) {
     GuideData::GetInstance()->Update(time);
     MailMgr::Instance()->Update(time.realNow);
     AdsStrategy::Instance()->Update(time.realNow);
-    if (const CMainRolePlayer* body = m_GameMainPlayer ? m_GameMainPlayer->Body() : nullptr)
+    if (const CMainRolePlayer* body = GamePlayerMgr::GetMaster())
         SceneManager::GetInstance()->UpdateAutoMapBorderObjects(body->GetPos(), false);
 }
 

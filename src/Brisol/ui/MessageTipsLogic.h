@@ -23,7 +23,7 @@ public:
     static void Tip(eString_client_EnumType text);
     /// What a battle has brought is told when the player has seen it.
     static void TipAfterFight(const std::string& strText);
-    /// The text may hold colour markup. Tips whose turn comes while a map is loading are dropped.
+    /// The text may hold colour markup. Tips wait while a map is loading.
     void ShowTips(const std::string& strText, ETipsListType eType = ETipsListType::eType_Normal);
     void UpdateUI(const FrameTime& time) override;
 

@@ -2,11 +2,11 @@
 
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/roster/WQ_APetMgr.h"
-#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/PetTables.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/PlayerCamera.h"
 #include "Utilites/DebugCustom.h"
 
@@ -55,7 +55,7 @@ void CAPet::Update(const FrameTime& time) {
     CBiology::Update(time);
     if ((m_fThinkGap += time.delta) < kLooksEvery) return;
     m_fThinkGap = 0;
-    const CMainRolePlayer* player = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+    const CMainRolePlayer* player = GamePlayerMgr::GetMaster();
     if (!player || IsInState(StateID::Move)) return;
     if (glm::distance(player->GetPos(), GetPos()) <= kFar) return;
     Walk().speed = player->Walk().speed;

@@ -2,9 +2,11 @@
 
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
 #include "PellorEngine/scenes/SceneManager.h"
@@ -12,9 +14,7 @@
 
 namespace {
 
-CMainRolePlayer* Body() {
-    return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
-}
+constexpr auto& Body = GamePlayerMgr::GetMaster;
 
 /// Where one map is left for another one. The gates of a map that was made are known only while one is there.
 std::optional<SMapAcrossMapInfo> FindLeg(std::int32_t from, std::int32_t to) {
@@ -110,7 +110,8 @@ bool CAutoFindPath::IsElsewhere() {
     return tabs && tabs->CurShowType() != WQ_GameMainLogic::EShowType::eType_Fight;
 }
 bool CAutoFindPath::IsCovered() {
-    return IsElsewhere() || (WQ_GameMainLogic::GetInstance() && Canvas::Get().Input().Pick(Vec2(0)));
+    return BattleState::IsUnderWay || IsElsewhere() ||
+           (WQ_GameMainLogic::GetInstance() && Canvas::Get().Input().Pick(Vec2(0)));
 }
 
 std::optional<Vec2> CAutoFindPath::GetTargetPos() const {

@@ -5,13 +5,13 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/SkillUse.h"
 
 namespace {
 CMainRolePlayer* OwnBody() {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    CMainRolePlayer* body = player ? player->Body() : nullptr;
+    CMainRolePlayer* body = GamePlayerMgr::GetMaster();
     return body && !body->IsDied() && body->IsEctypeMap() ? body : nullptr;
 }
 }  // namespace

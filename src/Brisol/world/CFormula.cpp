@@ -15,6 +15,7 @@
 #include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/SkillCastInfo.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
@@ -209,8 +210,7 @@ void CFormula::BalanceOtherDamage(SResult& result, SResult& source, CBiology& ta
 void CFormula::ApplyToAttTargetResult(SkillCastInfo& cast, std::int32_t nSkillEnmity) {
     if (!IsAttackable()) return;
     Msg_C_S_Req_MonsterDead report;
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    CMainRolePlayer* body = player ? player->Body() : nullptr;
+    CMainRolePlayer* body = GamePlayerMgr::GetMaster();
     for (std::size_t n = 0; n < m_pTarget.size(); ++n) {
         CBiology& target = *m_pTarget[n];
         if (!CanCalcByCharObject(target)) continue;

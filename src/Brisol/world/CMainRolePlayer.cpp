@@ -151,9 +151,7 @@ std::optional<std::int64_t> CMainRolePlayer::GetMapTime() const {
 
 bool CMainRolePlayer::IsEctypeMap() const {
     if (GlobleConfig::LocalVersion) return true;
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CWorldMapCfgPair* map =
-        player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
+    const CWorldMapCfgPair* map = LocalPlayer::GetMapPair();
     return map && map->IsGuanQiaMap();
 }
 

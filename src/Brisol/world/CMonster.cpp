@@ -18,6 +18,7 @@
 #include "Brisol/world/Fighter.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMonsterMgr.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/Moving.h"
 #include "Brisol/world/OwnMonsters.h"
@@ -41,8 +42,7 @@ constexpr float kNotices = 4;    // metres to the player
 
 /// The player is so near that it stands and looks at him.
 bool Notices(const CMonster& monster) {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CMainRolePlayer* body = player ? player->Body() : nullptr;
+    const CMainRolePlayer* body = GamePlayerMgr::GetMaster();
     return body && glm::distance(body->GetPlace(), monster.GetPlace()) < kNotices;
 }
 }  // namespace
@@ -318,7 +318,7 @@ void CMonster::Update(const FrameTime& time) {
     CBiology::Update(time);
     OnTime(time.realNow);
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    CMainRolePlayer* body = player ? player->Body() : nullptr;
+    CMainRolePlayer* body = GamePlayerMgr::GetMaster();
     CheckSound(body);
     // Without a server nobody tells of a team that could be fought. Nor does one meet whom one can't see yet.
     if (!body || GetFigure().IsLoading() || m_bClientAI || body->Automatic().IsOn() || BattleState::IsFight ||

@@ -10,6 +10,7 @@
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameNpcMgr.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/PlayerWay.h"
 #include "Utilites/DebugCustom.h"
@@ -61,8 +62,7 @@ void CNpc::UpdateTaskState() {
 
 void CNpc::Update(const FrameTime& time) {
     CBiology::Update(time);
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    CMainRolePlayer* body = player ? player->Body() : nullptr;
+    CMainRolePlayer* body = GamePlayerMgr::GetMaster();
     const CNpcPair* row = FindRow(m_nNpcID);
     const auto* tabs = WQ_GameMainLogic::GetInstance();
     const eGameState state = GameMain::GetInstance()->GetGameState();
@@ -80,7 +80,7 @@ void CNpc::Update(const FrameTime& time) {
 
 void CNpc::OnMet() {
     m_isArmed = false;
-    CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+    CMainRolePlayer* body = GamePlayerMgr::GetMaster();
     if (!body) return;
     body->Walk().LookAt(GetPlace());
     if (GetFigure().GetAnimator()) PushCommand(StateID::Dialog, *body);  // signs don't turn

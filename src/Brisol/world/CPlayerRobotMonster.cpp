@@ -1,11 +1,11 @@
 #include "Brisol/world/CPlayerRobotMonster.h"
 
 #include "Brisol/player/LocalPlayer.h"
-#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/Moving.h"
 #include "Brisol/world/WorldFights.h"
 #include "platform/Random.h"
@@ -23,8 +23,7 @@ const CClientSkillPair* CPlayerRobotMonster::UseSkill() const {
 
 bool CPlayerRobotMonster::AutoExecuteAI(StateID) {
     constexpr float kWellInside = 0.5f;
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    CMainRolePlayer* target = player ? player->Body() : nullptr;
+    CMainRolePlayer* target = GamePlayerMgr::GetMaster();
     const CClientSkillPair* skill = UseSkill();
     if (!target || !skill || target->IsDied() || target->GetFighter()->WaitsInArena()) return false;
     const float reach = GetInteractRadius() + target->GetInteractRadius();

@@ -12,6 +12,7 @@
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameEffectMgr.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/World.h"
@@ -29,8 +30,7 @@ CBaseFightInfo Fighter::Info() {
 bool Fighter::AddStatus(std::int32_t nStatusID, std::int32_t nStatusLevel, const CBiology& master) {
     const CItemStatus* status = CItemDetail::GetTheItemDetail()->GetStatus(nStatusID, nStatusLevel);
     if (!status || m_owner.IsDied()) return false;
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    CMainRolePlayer* body = player ? player->Body() : nullptr;
+    CMainRolePlayer* body = GamePlayerMgr::GetMaster();
     // What does good is for oneself, and for whom the player doesn't fight.
     const bool isFriend =
         &master == &m_owner || (&master == body && body->Targets().IsInValidAttackTarget(&m_owner));

@@ -5,6 +5,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SceneInfo.h"
 #include "PellorEngine/scenes/Scene.h"
@@ -152,8 +153,7 @@ void GameMainCamera::SetZoom(float size) {
 }
 
 void GameMainCamera::FreezePlayerPos(bool bFreeze, float fSpeed, float fDistance) {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CMainRolePlayer* body = player ? player->Body() : nullptr;
+    const CMainRolePlayer* body = GamePlayerMgr::GetMaster();
     if (!body) return;
     const Vec3 ahead = body->ChangeMoveDir();
     if (bFreeze)

@@ -13,10 +13,6 @@
 
 namespace {
 
-CMainRolePlayer* Body() {
-    return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
-}
-
 /// Null for who only acts in a cutscene, too.
 CPlayer* AsPlayer(CBiology* creature) {
     return creature->IsSceneItem() ? nullptr : dynamic_cast<CPlayer*>(creature);
@@ -30,6 +26,10 @@ CPlayer* Find(Test test) {
 }
 
 }  // namespace
+
+CMainRolePlayer* GamePlayerMgr::GetMaster() {
+    return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+}
 
 CPlayer* GamePlayerMgr::Get(std::string_view name) {
     return Find([name](const CPlayer& player) { return player.IsNamed(name); });
@@ -71,7 +71,7 @@ CPlayerRobotMonster& GamePlayerMgr::CreatePlayerRobot(std::int32_t profession, V
     Creatures& all = *Creatures::Instance();
     auto& robot = all.Add(std::make_unique<CPlayerRobotMonster>(all.NewId(), profession));
     robot.Walk().Warp(place);
-    if (CMainRolePlayer* body = Body()) {  // nobody tells how strong it is: as strong as the player
+    if (CMainRolePlayer* body = GetMaster()) {  // nobody tells how strong it is: as strong as the player
         robot.GetFighter()->Info().m_sFightLV2 = body->GetFighter()->Info().m_sFightLV2;
         const std::int32_t health = body->GetWounds().GetMaxHp();
         robot.GetWounds().SetHp(health, health);
@@ -82,7 +82,7 @@ CPlayerRobotMonster& GamePlayerMgr::CreatePlayerRobot(std::int32_t profession, V
 
 void GamePlayerMgr::SetHide(bool bHide, bool bNative) {
     m_bShield = bHide;
-    if (CMainRolePlayer* body = Body(); body && bNative) body->SetHide(bHide, true);
+    if (CMainRolePlayer* body = GetMaster(); body && bNative) body->SetHide(bHide, true);
     Update();
 }
 
@@ -94,7 +94,7 @@ void GamePlayerMgr::ShieldNonNativePlayer() {
 
 void GamePlayerMgr::OnArrived() {
     constexpr float kNearest = 2, kFarthest = 6;
-    const CMainRolePlayer* body = Body();
+    const CMainRolePlayer* body = GetMaster();
     if (!body) return;
     for (const auto& creature : Creatures::Instance()->All()) {
         if (!creature->IsPlayer() || creature.get() == body) continue;
@@ -106,7 +106,7 @@ void GamePlayerMgr::OnArrived() {
 
 void GamePlayerMgr::Update() {
     constexpr std::size_t kPlayerRenderMax = 30;
-    const CMainRolePlayer* body = Body();
+    const CMainRolePlayer* body = GetMaster();
     if (!body) return;
     std::vector<CPlayer*> others;
     for (const auto& creature : Creatures::Instance()->All())

@@ -7,12 +7,15 @@
 #include "platform/Math.h"
 #include "platform/Object.h"
 
+class CMainRolePlayer;
 class CPlayer;
 class CPlayerRobotMonster;
 
 /// The players among the creatures of the scene, and who of them is drawn.
 class GamePlayerMgr {
 public:
+    /// The local player's body; null while no scene is shown.
+    static CMainRolePlayer* GetMaster();
     /// Null for an unknown one. Letter case doesn't matter.
     static CPlayer* Get(std::string_view name);
     /// By the number of the character.

@@ -8,11 +8,11 @@
 #include "Brisol/player/CharacterChange.h"
 #include "Brisol/player/ItemDefinitions.h"
 #include "Brisol/player/LocalPlayer.h"
-#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CPartDamge.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/SkillCastInfo.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
@@ -146,8 +146,7 @@ void GameSkillMgr::SingletonAfterUpdate(const FrameTime& time) {
 }
 
 void GameSkillMgr::UpdateAvailable() {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    CMainRolePlayer* body = player ? player->Body() : nullptr;
+    CMainRolePlayer* body = GamePlayerMgr::GetMaster();
     const bool isFree = body && m_fPublicCD <= 0 && body->Skills().UpdateSkillAvailable();
     for (auto& [id, skill] : m_mapSkill) {
         if (body && body->Skills().GetActiveSkillIndex(id) >= 0)

@@ -4,10 +4,11 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/GamePlayerMgr.h"
 
 namespace {
 const CClientZoneInfo* Here() {
-    const CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+    const CMainRolePlayer* body = GamePlayerMgr::GetMaster();
     return body ? GameZoneMgr::CheckZoneInfo(body->GetPlace()) : nullptr;
 }
 }  // namespace

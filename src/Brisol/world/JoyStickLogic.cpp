@@ -1,9 +1,9 @@
 #include "Brisol/world/JoyStickLogic.h"
 
 #include "Brisol/player/LocalPlayer.h"
-#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/WindowTurns.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "platform/InputState.h"
 #include "platform/io/Preferences.h"
 #include "platform/ui/Canvas.h"
@@ -29,7 +29,7 @@ void JoyStickLogic::SetVisible(bool bShow) {
 }
 
 void JoyStickLogic::SetInJoystick(bool bIn) {
-    CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+    CMainRolePlayer* body = GamePlayerMgr::GetMaster();
     if (m_bInJoystick != bIn && body) body->Walk().Stop();  // also on a way that a tap has begun
     m_bInJoystick = bIn;
     if (!GetUI()) return;
@@ -45,7 +45,7 @@ void JoyStickLogic::UpdateUI(const FrameTime&) {
     constexpr float kStill = 0.55f;  // from the middle
     if (!m_bInJoystick) return;
     const InputState& input = InputState::Get();
-    CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+    CMainRolePlayer* body = GamePlayerMgr::GetMaster();
     if (!input.MouseHeld(InputState::Left) || !body || WindowTurns::IsTaken()) return OnUp();
     const Vec2 way = Canvas::Get().FromPixels(input.MousePosition()) - m_center;
     const float length = glm::length(way);

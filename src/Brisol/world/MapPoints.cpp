@@ -6,6 +6,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
+#include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/tables/WorldMapTables.h"
@@ -105,21 +106,27 @@ std::vector<MapPoints::Filling> MapPoints::FillingsOf(const CWorldMapCfgPair& ma
     for (const auto* maps : {&map.PreMaps, &map.NextMaps})
         for (const std::int32_t beside : *maps) gates.emplace(beside, 1);
     const auto team = [](const auto& list) { return CSceneMapPointPair::GetConfigTeam(list); };
-    return {{eMatchType_BOSS, team(row.m_lstBossID), row.m_nBossRate},
-            {eMatchType_Monster, team(row.m_lstMonsterID)},
-            {eMatchType_SpecialNPC, team(row.m_lstSpecialNPCID), row.m_nSpecialNPCRate},
-            {eMatchType_SpecialNPC, team(row.m_lstAltarID), row.m_nAltarRate},
-            {eMatchType_Material, team(row.m_lstMaterialID), Filling::kAlways, row.m_nMaterialCountMin,
-             std::max(row.m_nMaterialCountMin, row.m_nMaterialCountMax)},
-            {eMatchType_TreasureBox, team(row.m_lstTreasureBoxID)},
-            {eMatchType_Adventure, team(row.m_lstAdventureID), row.m_nAdventureRate},
-            {eMatchType_Transport, std::move(gates)}};
+    std::vector<Filling> fillings = {
+        {eMatchType_BOSS, team(row.m_lstBossID), row.m_nBossRate},
+        {eMatchType_Monster, team(row.m_lstMonsterID)},
+        {eMatchType_SpecialNPC, team(row.m_lstSpecialNPCID), row.m_nSpecialNPCRate},
+        {eMatchType_SpecialNPC, team(row.m_lstAltarID), row.m_nAltarRate},
+        {eMatchType_TreasureBox, team(row.m_lstTreasureBoxID)},
+        {eMatchType_Adventure, team(row.m_lstAdventureID), row.m_nAdventureRate},
+        {eMatchType_Transport, std::move(gates)}};
+    const std::int32_t most = std::max(row.m_nMaterialCountMin, row.m_nMaterialCountMax);
+    for (const auto& [id, count] : team(row.m_lstMaterialID))
+        fillings.push_back({CCollectRes_wqTable::Instance()->GetPointType(id),
+                            {{id, count}},
+                            Filling::kAlways,
+                            row.m_nMaterialCountMin,
+                            most});
+    return fillings;
 }
 
 void MapPoints::FillSceneMapPointRandom() {
     Clear();
-    const CWorldMapCfgPair* map =
-        CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID());
+    const CWorldMapCfgPair* map = LocalPlayer::GetMapPair();
     const CSceneMapPointPair* row =
         map ? CSceneMapPointTable::Instance()->GetSceneMapPointPair(map->m_nRandMonsterMaxLevel) : nullptr;
     if (!row) return;
@@ -233,11 +240,9 @@ Vec2 MapPoints::MiddleOf(CBiology& thing) {
 }
 
 bool MapPoints::AreOpen() {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CWorldMapCfgPair* map =
-        player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
+    const CWorldMapCfgPair* map = LocalPlayer::GetMapPair();
     return !map || !map->IsTongTianTaMap() ||
-           player->Features().m_sBabelTowerLog.m_stBabelTowerProg.m_ucState ==
+           GameMain::m_GameMainPlayer->Features().m_sBabelTowerLog.m_stBabelTowerProg.m_ucState ==
                SBabelTowerProg::eTowerState_Fighting;
 }
 
@@ -261,11 +266,10 @@ void MapPoints::OnMsgAckDelMapElement(const MsgHeader&, const Msg_S_C_AckDelMapE
 void MapPoints::OnMsgAckSaveMapElement(const MsgHeader&, const Msg_S_C_AckSaveMapElement&) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return;
-    const CWorldMapCfgTable& maps = *CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair* map = maps.GetWorldMapCfgPair(player->GetMapID());
+    const CWorldMapCfgPair* map = LocalPlayer::GetMapPair();
     if (map && !map->IsFightMap()) return;
     if (map) DebugCustom::LogError("OnMsgAckSaveMapElement, is fight map");
-    if (!map || !maps.GetWorldMapCfgPair(Instance()->m_nLastFlyMapID))
+    if (!map || !CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(Instance()->m_nLastFlyMapID))
         DebugCustom::LogError("OnMsgAckSaveMapElement, pTmpPair is null, map=" +
                               std::to_string(player->GetMapID()));
 }
@@ -326,8 +330,7 @@ void MapPoints::RefreshAutoMapOnTime() {
     LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return;
     const bool isMade = SceneManager::GetInstance()->IsAutoGenMap();
-    std::erase_if(AutoSceneDataInfo::AllAutoSceneData,
-                  [&](const auto& record) { return !isMade || record.first != player->GetMapID(); });
+    AutoSceneDataInfo::RefreshSceneDataOnTime(isMade ? player->GetMapID() : -1);
     player->SaveData();
 }
 
@@ -348,8 +351,7 @@ void MapPoints::OnBattleResult(bool bWon) {
 
 void MapPoints::SetLastFlyMapID() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CWorldMapCfgPair* map =
-        player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
+    const CWorldMapCfgPair* map = LocalPlayer::GetMapPair();
     m_nLastFlyMapID = map && !map->IsMainCity() ? map->m_nMapId : -1;
     if (m_nLastFlyMapID > 0 && player->Body()) m_vLastFlyPos = player->Body()->GetPos();
 }
@@ -364,9 +366,8 @@ void MapPoints::Keep() const {
 void MapPoints::PutPlayerAtGate() const {
     constexpr float kBefore = 1.5f;  // metres, so that nobody stands in the sign
     CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
-    const CWorldMapCfgTable& maps = *CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair *from = maps.GetWorldMapCfgPair(m_nLastFlyMapID),
-                           *here = maps.GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID());
+    const CWorldMapCfgPair *from = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(m_nLastFlyMapID),
+                           *here = LocalPlayer::GetMapPair();
     if (MapChange::Instance()->HasPlace()) return;  // the server has said where
     if (here && here->IsTongTianTaMap()) return;    // each floor begins anywhere
     const bool fromTower = from && from->IsTongTianTaMap();

@@ -5,6 +5,7 @@
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/state/GameSlowMgr.h"
 #include "Brisol/tables/ShowId.h"
@@ -17,6 +18,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/JoyStickLogic.h"
 #include "Brisol/world/MouseImage.h"
 #include "Brisol/world/PlayerWay.h"
@@ -42,17 +44,17 @@ CMainRolePlayer* Body() {
     const eGameState state = GameMain::GetInstance()->GetGameState();
     const bool walks =
         state == eGameState::eGame || state == eGameState::eProbe || state == eGameState::eFight;
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    return walks && player ? player->Body() : nullptr;
+    return walks ? GamePlayerMgr::GetMaster() : nullptr;
 }
 
 Vec2 Pointer() {
     return Canvas::Get().FromPixels(InputState::Get().MousePosition());
 }
 
-/// During a cutscene one only looks on, and nobody walks away from who speaks to him.
+/// During a battle or a cutscene one only looks on, and nobody walks away from who speaks to him.
 bool IsInControl() {
-    return Body() && !HotKeyManager::GetInstance()->IsPass() && !WindowTurns::IsTaken();
+    return Body() && !BattleState::IsUnderWay && !HotKeyManager::GetInstance()->IsPass() &&
+           !WindowTurns::IsTaken();
 }
 
 bool TakesKeys() {

@@ -3,7 +3,6 @@
 #include <glm/gtx/spline.hpp>
 
 #include "Brisol/player/LocalPlayer.h"
-#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CstoryTable.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -36,10 +35,6 @@ std::string NameOf(const CstoryPair& story) {
     return story.m_strName.empty() && person ? person->m_strNpcName : story.m_strName;
 }
 
-CMainRolePlayer* Body() {
-    return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
-}
-
 CameraKey At(const std::vector<CameraKey>& flight, float seconds) {
     const auto next = std::find_if(flight.begin(), flight.end(),
                                    [seconds](const CameraKey& key) { return key.seconds > seconds; });
@@ -58,7 +53,7 @@ CameraKey At(const std::vector<CameraKey>& flight, float seconds) {
 }  // namespace
 
 void SceneAnimationLogicInterface::Begin(StoryTalk* screen) {
-    if (Body()) Body()->Walk().Stop();
+    if (CMainRolePlayer* body = GamePlayerMgr::GetMaster()) body->Walk().Stop();
     ShowOthers(false);
     m_screen = screen;
     if (screen) screen->Owner()->SetActive(true);
@@ -228,7 +223,8 @@ void SceneAnimationLogicInterface::ShowOthers(bool isShown) const {
     for (const auto& creature : Creatures::Instance()->All())
         if (creature->IsPet() || creature->GetClassId() == tEntity_Class::tEntity_Class_Collect)
             creature->SetHide(!isShown, false);
-    if (!Body()) return;
-    Body()->SetHide(!isShown && m_scene.Get(m_double), true);
-    Body()->HideName(!isShown);
+    CMainRolePlayer* body = GamePlayerMgr::GetMaster();
+    if (!body) return;
+    body->SetHide(!isShown && m_scene.Get(m_double), true);
+    body->HideName(!isShown);
 }

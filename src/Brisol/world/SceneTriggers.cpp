@@ -5,7 +5,6 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/TableCommon.h"
 #include "Brisol/player/UIUpdate.h"
-#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/Logic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
@@ -15,6 +14,7 @@
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameEffectMgr.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/SceneObject.h"
@@ -26,8 +26,7 @@ void Tell(std::int32_t zone) {
 }  // namespace
 
 void TriggerArea::Update(const FrameTime&) {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    CMainRolePlayer* body = player ? player->Body() : nullptr;
+    CMainRolePlayer* body = GamePlayerMgr::GetMaster();
     if (!body) return;
     const Vec2 at = Own(body->GetPos()), off = glm::abs(at);
     const bool isIn = off.x <= size.x / 2 && off.y <= size.y / 2, wasIn = std::exchange(m_isIn, isIn);

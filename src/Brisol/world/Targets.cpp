@@ -5,13 +5,13 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/ItemDefinitions.h"
 #include "Brisol/player/LocalPlayer.h"
-#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CPartDamge.h"
 #include "Brisol/tables/CskillTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/SkillCastInfo.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/MathEx.h"
@@ -186,8 +186,7 @@ CBiology* GetNearestBiology(const CBiology& source, float radius) {
 
 bool IsTargetCanCalcDamge(const CBiology* attacker, const CBiology* target) {
     if (!attacker || !target || attacker == target || !TakesPart(*target)) return false;
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    CMainRolePlayer* body = player ? player->Body() : nullptr;
+    CMainRolePlayer* body = GamePlayerMgr::GetMaster();
     return attacker != body || body->Targets().IsValidTarget(target);
 }
 

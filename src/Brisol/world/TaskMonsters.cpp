@@ -22,7 +22,7 @@ SMasterDataInfo* Record() {
     return GameMain::m_GameMainPlayer ? &GameMain::m_GameMainPlayer->Features().masterInfo : nullptr;
 }
 /// The entry of a map; null when there is none.
-S_MapMonsterInfo* FindMap(std::int32_t mapId) {
+S_MapMonsterInfo* GetMapMonsterInfo(std::int32_t mapId) {
     SMasterDataInfo* record = Record();
     if (!record || mapId < 1) return nullptr;
     for (S_MapMonsterInfo& map : record->mapMonsterData)
@@ -31,7 +31,7 @@ S_MapMonsterInfo* FindMap(std::int32_t mapId) {
 }
 /// The same, or a free one, which then is that map's.
 S_MapMonsterInfo* FindPlaceFor(std::int32_t mapId) {
-    if (S_MapMonsterInfo* known = FindMap(mapId)) return known;
+    if (S_MapMonsterInfo* known = GetMapMonsterInfo(mapId)) return known;
     SMasterDataInfo* record = Record();
     if (!record || mapId < 1) return nullptr;
     for (S_MapMonsterInfo& map : record->mapMonsterData)
@@ -56,14 +56,14 @@ void TaskMonsters::RegisterMessages() {
 }
 
 void TaskMonsters::TakeTiles() {
-    const S_MapMonsterInfo* map = FindMap(GameMain::m_GameMainPlayer->GetMapID());
+    const S_MapMonsterInfo* map = GetMapMonsterInfo(GameMain::m_GameMainPlayer->GetMapID());
     if (!map) return;
     for (const S_TaskMonster& monster : map->smapMonster)
         if (monster.lOnlyID > 0 && HasPlace(monster))
             MapPoints::Instance()->TakeTile({monster.m_fPosX, 0, monster.m_fPosY});
 }
 
-void TaskMonsters::FindPlaces(S_MapMonsterInfo& map) {
+void TaskMonsters::CheckTaskMonsterPos(S_MapMonsterInfo& map) {
     bool isNew = false;
     for (S_TaskMonster& monster : map.smapMonster) {
         if (monster.lOnlyID <= 0 || HasPlace(monster)) continue;
@@ -81,9 +81,9 @@ void TaskMonsters::FindPlaces(S_MapMonsterInfo& map) {
 
 void TaskMonsters::CreateTaskMonster() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    S_MapMonsterInfo* map = player && player->Body() ? FindMap(player->GetMapID()) : nullptr;
+    S_MapMonsterInfo* map = player && player->Body() ? GetMapMonsterInfo(player->GetMapID()) : nullptr;
     if (!map) return;
-    FindPlaces(*map);
+    CheckTaskMonsterPos(*map);
     Creatures& creatures = *Creatures::Instance();
     for (const S_TaskMonster& monster : map->smapMonster) {
         const std::int32_t id = MonsterOf(monster);
@@ -100,7 +100,7 @@ void TaskMonsters::CreateTaskMonster() {
 
 void TaskMonsters::ClearTaskMonsterByID(std::int64_t nID) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    S_MapMonsterInfo* map = player ? FindMap(player->GetMapID()) : nullptr;
+    S_MapMonsterInfo* map = player ? GetMapMonsterInfo(player->GetMapID()) : nullptr;
     if (!map || nID <= 0) return;
     for (S_TaskMonster& monster : map->smapMonster) {
         if (monster.lOnlyID != nID) continue;

@@ -25,5 +25,5 @@ private:
     /// Who isn't named any more goes, and who has another place now appears there.
     static void Take(const S_MapMonsterInfo& news);
     /// Reports them if there are new ones.
-    static void FindPlaces(S_MapMonsterInfo& map);
+    static void CheckTaskMonsterPos(S_MapMonsterInfo& map);
 };

@@ -134,7 +134,7 @@ std::vector<CMapPointElement> MadePoints() {
 std::vector<CMapPointElement> CMapPointElement::OfPresentMap() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return {};
-    const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID());
+    const CWorldMapCfgPair* map = LocalPlayer::GetMapPair();
     std::vector<CMapPointElement> all;
     if (map && map->IsGuanQiaMap())
         all = FixedPoints(*map);

@@ -77,11 +77,7 @@ void MapView::Refresh() {
         });
     ScaleMarks();
 
-    const CWorldMapCfgPair* map =
-        GameMain::m_GameMainPlayer
-            ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID())
-            : nullptr;
-    SetText(m_parts.name.Get(), CMapPointElement::NameOfMap(map));
+    SetText(m_parts.name.Get(), CMapPointElement::NameOfMap(LocalPlayer::GetMapPair()));
 }
 
 // They keep their size when the map comes nearer.
@@ -102,12 +98,12 @@ void MapView::PlaceNames(float scale) const {
     const Vec2 low = (MapPicture::Present().FloorLow() - 0.5f) * size / scale,
                high = (MapPicture::Present().FloorHigh() - 0.5f) * size / scale;
     const auto marks = m_parts.map->Owner()->AllBelow<MapPointWeightCtrl>();
-    const auto isNamed = [](const MapPointWeightCtrl* mark) {  // all but the player, who moves on
+    const auto isNamed = [](const MapPointWeightCtrl* mark) {  // all but the player
         return mark->GetLabelObject() && mark->GetLabelObject()->Owner()->ActiveSelf();
     };
     std::vector<Area> taken;
     for (const MapPointWeightCtrl* mark : marks)
-        if (isNamed(mark)) taken.push_back({Vec2(mark->Owner()->Position()) / scale, Vec2(kBeside - 1)});
+        taken.push_back({Vec2(mark->Owner()->Position()) / scale, Vec2(kBeside - 1)});
     for (const MapPointWeightCtrl* mark : marks) {
         if (!isNamed(mark)) continue;
         const Label& name = *mark->GetLabelObject();

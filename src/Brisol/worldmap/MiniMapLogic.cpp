@@ -42,9 +42,7 @@ void MiniMapLogic::UpdateUI(const FrameTime& time) {
 
 void MapInfoItemCtrl::UpdateData(std::int32_t nStationID, Vec2 place) {
     m_nStationID = nStationID;
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CWorldMapCfgPair* map =
-        player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
+    const CWorldMapCfgPair* map = LocalPlayer::GetMapPair();
     Owner()->SetActive(map != nullptr);
     Owner()->SetPosition(Vec3(place, 0));
     SetText(GetLabel_NameObject(), map ? map->m_strMapName : "");

@@ -4,7 +4,6 @@
 #include "Brisol/items/UseItemCom.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/player/AskServer.h"
-#include "Brisol/player/CItemBag2.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -28,12 +27,6 @@ std::string WhyNotTaken(const CItemCommon& item) {
     return isExp && !Cfg_Data::Instance()->HeroLevel_MainHeroUseElixirExp
                ? UICommon::GetString(eEnumType_WQ_Profile_AddEXP_Condition_Err1)
                : "";
-}
-
-void KeepThose(std::vector<std::uint16_t>& ids, const std::vector<std::uint16_t>& allowed) {
-    std::erase_if(ids, [&allowed](std::uint16_t id) {
-        return std::find(allowed.begin(), allowed.end(), id) == allowed.end();
-    });
 }
 
 bool InBattle() {
@@ -81,28 +74,10 @@ void WQ_GameMain_FightElixirs::Update() {
         CloseElixirSelector();
 }
 
-std::vector<std::uint16_t> WQ_GameMain_FightElixirs::BagElixirs(emDanYaoShowType eType) {
-    std::vector<std::uint16_t> ids;
-    if (!GameMain::m_GameMainPlayer || eType == eType_None) return ids;
-    for (const CCharItem& piece : GameMain::m_GameMainPlayer->GetBag().GetPackItems()) {
-        const std::uint16_t id = piece.itembaseinfo.ustItemID;
-        const CItemCommon* item = piece.IsNull() ? nullptr : CItemDetail::GetTheItemDetail()->GetItemByID(id);
-        if (item && item->Is(enumItemType::ITEMTYPE_RESTORE) &&
-            CItemDetail::GetTheItemDetail()->GetItemDanYaoType(id) == eType &&
-            std::find(ids.begin(), ids.end(), id) == ids.end())
-            ids.push_back(id);
-    }
-    return ids;
-}
-
 void WQ_GameMain_FightElixirs::Refresh() {
     const SceneObject* panel = UI().GetPanel_SelectorElixirObject();
     if (!panel || !panel->ActiveSelf()) return;
-    std::vector<std::uint16_t> ids = BagElixirs(m_eType);
-    const Cfg_Data& rules = *Cfg_Data::Instance();
-    if (m_eType == eType_Exp) KeepThose(ids, rules.m_lstProfile_UseItem_Exp);
-    if (m_eType == eType_Health) KeepThose(ids, rules.m_lstProfile_UseItem_Health);
-    std::sort(ids.begin(), ids.end(), std::greater());
+    const std::vector<std::uint16_t> ids = UseItemCom::_filterBagRestoreItems(m_eType);
     FillList<Entry_FightElixirCtrl>(
         UI().GetGrid_ElixirListObject(), UI().GetEntry_FightElixirObject(), ids.size(),
         [this](Entry_FightElixirCtrl& row) {

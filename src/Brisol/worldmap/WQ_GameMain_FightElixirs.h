@@ -1,6 +1,5 @@
 #pragma once
 #include <cstdint>
-#include <vector>
 
 #include "Brisol/worldmap/WQ_GameMain_FightPart.h"
 
@@ -18,9 +17,6 @@ public:
     void Refresh();
     /// Closes it where it has no business; each frame.
     void Update();
-
-    /// The items of the bag that are pills of that kind, each once.
-    static std::vector<std::uint16_t> BagElixirs(emDanYaoShowType eType);
 
 private:
     void Evt_SelectElixirClick(SceneObject* button);

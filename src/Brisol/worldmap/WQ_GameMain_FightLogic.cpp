@@ -41,9 +41,7 @@ void WQ_GameMain_FightLogic::InitData() {
 }
 
 WQ_GameMain_FightLogic::Mode WQ_GameMain_FightLogic::GetMode() {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CWorldMapCfgPair* map =
-        player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
+    const CWorldMapCfgPair* map = LocalPlayer::GetMapPair();
     if (map && map->IsTongTianTaMap()) return Mode::Tower;
     return map && (map->IsExploreMap() || map->IsGuanQiaMap()) ? Mode::Probe : Mode::WorldMap;
 }
@@ -75,8 +73,7 @@ void WQ_GameMain_FightLogic::Refresh() {
         if (panel) panel->SetActive(onWorldMap);
     if (SceneObject* panel = GetUI()->GetPanel_GameTop_ProbeObject()) panel->SetActive(!onWorldMap);
     if (Button* home = GetUI()->GetButton_ReturnCityObject()) {
-        const CWorldMapCfgPair* map =
-            CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID());
+        const CWorldMapCfgPair* map = LocalPlayer::GetMapPair();
         home->Owner()->SetActive(mode == Mode::Probe);
         if (const SceneObject* title = home->Owner()->Child("Label_Title"))
             SetText(title->Get<Label>(),

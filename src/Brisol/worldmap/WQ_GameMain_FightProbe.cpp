@@ -35,10 +35,6 @@ constexpr auto kMonstersAreBack =
 
 constexpr eString_client_EnumType kText_FoesReturn{1592}, kText_StayEnds{1593};
 
-const CWorldMapCfgPair* CurrentMap() {
-    return CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID());
-}
-
 }  // namespace
 
 void WQ_GameMain_FightProbe::Init() {
@@ -78,7 +74,7 @@ void WQ_GameMain_FightProbe::ShowHealth() {
 }
 
 void WQ_GameMain_FightProbe::ShowMapName() {
-    const CWorldMapCfgPair* map = CurrentMap();
+    const CWorldMapCfgPair* map = LocalPlayer::GetMapPair();
     std::string name = CMapPointElement::NameOfMap(map);
     if (map && map->IsTongTianTaMap())
         name = UICommon::GetString(
@@ -95,7 +91,7 @@ void WQ_GameMain_FightProbe::UpdateLocation() {
 }
 
 void WQ_GameMain_FightProbe::UpdatMapTime() {
-    const CWorldMapCfgPair* map = CurrentMap();
+    const CWorldMapCfgPair* map = LocalPlayer::GetMapPair();
     const CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
     const auto stay = body ? body->GetMapTime() : std::nullopt;  // the more urgent of both
     const std::int64_t left = stay.value_or(GameMain::m_GameMainPlayer->GetLastTime(kMonstersAreBack) -

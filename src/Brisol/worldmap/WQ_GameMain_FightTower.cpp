@@ -4,8 +4,8 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/TowerMessages.h"
-#include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/TowerTables.h"
@@ -40,9 +40,7 @@ bool IsTopFloor() {
 }
 
 std::string ExitItem() {
-    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(
-        Cfg_Data::Instance()->m_ustBabelTower_Escape_Need_ItemId);
-    return item ? item->strItemName : "";
+    return LogicCommon::GetItemColorName(Cfg_Data::Instance()->m_ustBabelTower_Escape_Need_ItemId, 0, false);
 }
 
 /// Empty when the way out is open.

@@ -81,7 +81,10 @@ TEST_F(BattleTest, TheTowerIsClimbed) {
     ASSERT_FALSE(Battle().RewardItems().empty());
     for (const SCharItem& item : Battle().RewardItems())
         EXPECT_GT(UICommon::GetItemCount(item.itembaseinfo.ustItemID), 0);
+    Tips();
     Click("ResultReward/Button_ResultRewardSucc");
+    Frame();
+    for (const std::string& tip : Tips()) EXPECT_FALSE(tip.starts_with("获得")) << tip;  // it was just seen
     EXPECT_FALSE(IsShown("MainBattle"));
     EXPECT_FALSE(MainBattleData::IsFight);
     EXPECT_EQ(TextOf("WQ_Fight_PaTa/Title_Label"), "2");

@@ -54,13 +54,13 @@ TEST_F(ArenaTest, WhoWinsRisesAndIsRewarded) {
 
     GoTo(Thursday, 12);
     EXPECT_EQ(TextOf("WQ_Fight_BiWuDaHui/Label_FightCount"), "挑战次数：15/15");
-    ASSERT_TRUE(Data().MayClaimYesterday());
+    ASSERT_TRUE(Data().Check_YesterDay());
     const std::int64_t silver = GameMain::m_GameMainPlayer->GetAllSliver();
     Click("WQ_Fight_BiWuDaHui/Button_YesterDay");
     Settle();
     EXPECT_EQ(GameMain::m_GameMainPlayer->GetAllSliver(), silver + 30);
     EXPECT_TRUE(IsShown("GeneralGetItemTipsBox"));
-    EXPECT_FALSE(Data().MayClaimYesterday());
+    EXPECT_FALSE(Data().Check_YesterDay());
 }
 
 TEST_F(ArenaTest, ClosedTimesAndSpentFightsAreTold) {

@@ -240,6 +240,17 @@ TEST_F(OffersTest, OnePrizeIsDrawnAndThenAnother) {
     EXPECT_EQ(Me().GetItemCount(202), ore + 20);
 }
 
+TEST_F(OffersTest, WhoLeavesWhileTheLightRunsLearnsWhatHeHasWon) {
+    OfferOre(5);
+    Open(eUI_WQ_Home_Lottery);
+    Click("WQ_Home_Lottery/Button_LotteryOnce");
+    Click("MessageBox/Button_Yes");
+    Settle();
+    EXPECT_FALSE(IsShown("GeneralGetItemTipsBox"));
+    Click("WQ_Home_Lottery/Button_Close");
+    EXPECT_TRUE(IsShown("GeneralGetItemTipsBox"));
+}
+
 TEST_F(OffersTest, AgainCostsWhatTheButtonSays) {
     OfferOre(8);
     Open(eUI_WQ_Home_Lottery);

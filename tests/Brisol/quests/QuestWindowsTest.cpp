@@ -436,8 +436,12 @@ TEST_F(QuestWindowsTest, WhoComesNearSomebodyTalks) {
     EnterMap(kTown);
     Me().Body()->Walk().Warp({28.6f, 19.5f});
     Run(0.1);
+    const float towards = Me().Body()->Walk().Heading();
+    Me().Body()->Walk().TurnTo(towards + 180);  // until the answer comes
     Settle();
     EXPECT_EQ(TextOf("WQ_NpcChatDialog/Label_NpcName"), "陈伯");
+    Run(1);
+    EXPECT_NEAR(std::remainder(Me().Body()->Walk().Heading() - towards, 360.0f), 0, 5);
     Click("WQ_NpcChatDialog/0");
     Run(1);
     Settle();

@@ -101,6 +101,36 @@ TEST_F(ManualTradeTest, WhoHasMoreToHandInGoesOn) {
     }
 }
 
+TEST_F(ManualTradeTest, WhatIsLockedIsNeitherOfferedNorTaken) {
+    Server([](Player& player) {
+        auto& log = player.record.otherdataclient_9.m_sMijiOfferRewardTaskLog;
+        log.stOfferRewardTask = {};
+        log.stOfferRewardTask[0] = {2, 0};  // a book of the fist
+        player.Send(Msg_S_C_Ack_Tovu_Miji_OfferReward_Log{log});
+        player.Take({{kSword, player.Count(kSword)}, {kFist, player.Count(kFist)}});
+        player.Give({{kSword, 2}, {kSabre, 1}, {kFist, 1}}, false);
+        for (SCharItem& item : player.bag)
+            if (item.itembaseinfo.ustItemID == kSword || item.itembaseinfo.ustItemID == kFist) {
+                item.storageinfo.bIsLocked = true;
+                player.ShowItem(item);
+            }
+    });
+    OpenFor(emWQOpenUI_MijiOfferReward, 0);
+    Click("WQ_MijiOfferReward/Button_MaterialItem1");
+    EXPECT_TRUE(IsShown("WQ_MijiOfferReward/Label_NoMartialTips"));
+    OpenFor(emWQOpenUI_MijiConvert, 2);
+    Click("WQ_MijiConvert/Button_MaterialItem1");
+    EXPECT_TRUE(IsShown("WQ_MijiConvert/Label_NoMartialTips"));
+    Tips();
+    Send(Msg_C_S_Req_Tovu_Miji_OfferReward_Exchange{2, {kFist}});
+    Send(Msg_C_S_Req_Tovu_Convert_Miji{2, 5, {kSword, kSword, kSabre}});
+    Settle();
+    EXPECT_EQ(Tips(), std::vector<std::string>(2, "秘籍不足"));
+    EXPECT_EQ(Count(kFist), 1);
+    EXPECT_EQ(Count(kSword), 2);
+    EXPECT_EQ(Count(kSabre), 1);
+}
+
 TEST_F(ManualTradeTest, OtherBountiesCostSilverBeforeTheNextDay) {
     Server([](Player& player) {
         auto& log = player.record.otherdataclient_9.m_sMijiOfferRewardTaskLog;

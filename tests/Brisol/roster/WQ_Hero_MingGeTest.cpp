@@ -147,4 +147,17 @@ TEST_F(WQ_Hero_MingGeTest, DrawsArePaidAsTheButtonsSay) {
     EXPECT_EQ(m_server.Received(Msg_C_S_Req_Tovu_MingGeRandom::kMsg.type).size(), 3u);
 }
 
+TEST_F(WQ_Hero_MingGeTest, WhoLeavesBeforeTheDrawIsAnsweredLearnsWhatHeGot) {
+    constexpr std::uint16_t kStone = 1, kItem = 2, kPill = 5701;
+    using Answer = Msg_S_C_Ack_Tovu_MingGeRandom;
+    Answer answer{.bMulti = true, .emResualt = Answer::emRE_Success};
+    answer.sReward[0] = {kStone, 1, 1};
+    answer.sReward[1] = {kItem, kPill, 3};
+    Tips();
+    m_server.Push({WriteMessage(answer)});
+    Settle();
+    ASSERT_EQ(Tips().size(), 1u);
+    EXPECT_TRUE(IsShown("GeneralGetItemTipsBox"));
+}
+
 }  // namespace

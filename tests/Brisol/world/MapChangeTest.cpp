@@ -13,6 +13,7 @@
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/ChangeLandInfo.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
@@ -339,6 +340,12 @@ TEST_F(MapChangeTest, TapsAndKeysWalk) {
     input.Handle(release);
     Run(0.1);
     EXPECT_FALSE(Me().Body()->Walk().IsMoving());
+    BattleState::IsUnderWay = true;  // one only looks on
+    input.Handle(key);
+    Run(0.1);
+    EXPECT_FALSE(Me().Body()->Walk().IsMoving());
+    BattleState::IsUnderWay = false;
+    input.Handle(release);
 }
 
 TEST_F(MapChangeTest, TwoTapsMeanTheSamePerson) {

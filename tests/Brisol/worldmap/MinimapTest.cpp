@@ -77,32 +77,45 @@ TEST_F(MinimapTest, ATownIsKnownAndItsMapGrowsAtATouch) {
     EXPECT_FALSE(IsShown("MiniMap"));
 }
 
-TEST_F(MinimapTest, PlacesOnTheLargeMapCanBeRead) {
-    EnterMap(kTown);
-    Frame();
-    Click("MiniMap/Button_Minimap");
-    struct Area {
-        Vec2 low, high;
+/// What lies on the large map: marks, and the names beside them.
+std::vector<Rect> SeenOn(const SceneObject& map) {
+    std::vector<Rect> areas;
+    const auto add = [&areas](Vec2 low, Vec2 high) {
+        areas.push_back({low.x, low.y, high.x - low.x, high.y - low.y});
     };
-    std::vector<Area> areas;
-    for (const SceneObject* map = MiniMapLogic::GetInstance()->GetUI()->GetSprite_MapBgObject()->Owner();
-         const MapPointWeightCtrl* mark : map->AllBelow<MapPointWeightCtrl>()) {
+    for (const MapPointWeightCtrl* mark : map.AllBelow<MapPointWeightCtrl>()) {
         const Label* name = mark->GetLabelObject();
         if (!name->Owner()->ActiveSelf()) continue;  // the player's
         constexpr float kMark = 15;                  // round, and not quite as large as its picture
         const Vec2 scale(mark->Owner()->Scale()), place(mark->Owner()->Position());
-        areas.push_back({place - kMark * scale, place + kMark * scale});
+        add(place - kMark * scale, place + kMark * scale);
         const Vec2 size = name->PrintedSize();
         const Vec2 top = Vec2(name->Owner()->Position()) + Vec2(0, static_cast<float>(name->Height()) / 2);
-        areas.push_back(
-            {place + (top - Vec2(size.x / 2, size.y)) * scale, place + (top + Vec2(size.x / 2, 0)) * scale});
+        add(place + (top - Vec2(size.x / 2, size.y)) * scale, place + (top + Vec2(size.x / 2, 0)) * scale);
     }
-    EXPECT_GT(areas.size(), 16u);
-    for (std::size_t i = 0; i < areas.size(); ++i)
-        for (std::size_t j = 0; j < i; ++j)
-            EXPECT_FALSE(glm::all(glm::lessThan(areas[i].low, areas[j].high)) &&
-                         glm::all(glm::lessThan(areas[j].low, areas[i].high)))
-                << i << " lies on " << j;
+    return areas;
+}
+
+class MinimapOfMasterTest : public MinimapTest {
+protected:
+    const char* Account() const override { return "zongshi"; }  // to whom every town is open
+};
+
+TEST_F(MinimapOfMasterTest, PlacesOnTheLargeMapCanBeRead) {
+    for (const int town : {2, 3, 4, 5, 6, kTown}) {
+        EnterMap(town);
+        Frame();
+        Click("MiniMap/Button_Minimap");
+        const std::vector<Rect> areas =
+            SeenOn(*MiniMapLogic::GetInstance()->GetUI()->GetSprite_MapBgObject()->Owner());
+        EXPECT_GT(areas.size(), 6u);
+        for (std::size_t i = 0; i < areas.size(); ++i)
+            for (std::size_t j = 0; j < i; ++j) {
+                const Rect both = Intersect(areas[i], areas[j]);
+                EXPECT_FALSE(both.width > 0 && both.height > 0) << town << ": " << i << " lies on " << j;
+            }
+        Click("MiniMap/Button_Close");
+    }
 }
 
 TEST_F(MinimapTest, AWildMapFillsWithWhatWasSeen) {
