@@ -235,6 +235,8 @@ std::optional<std::int64_t> RandomPlayer::PayAgain(int request, int itemId, std:
     });
     Wait(1.5);  // some buttons rest until one has seen what came
     m_trade.TakeDeals();
+    const SceneObject* there = Canvas::Get().Input().Pick(Canvas::Get().FromPixels(m_asked.place));
+    if (!there || NameOf(*there) != m_asked.name) return 0;
     Tap(m_asked.place);
     Wait(0.3);
     Agree();
