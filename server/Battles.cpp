@@ -138,7 +138,7 @@ int UsualSpeed(Player& player) {
 }
 /// How many rows faster the player sees the battle, so that it takes no longer than that.
 int HurryUp(Player& player, const Battle& battle) {
-    constexpr double kUnits = 800, kLongest = 20;  // a second's, and seconds
+    constexpr double kUnits = 800, kLongest = 18;  // a second's, and seconds
     const double seconds = battle.blows.empty() ? 0 : battle.blows.back().StartTime / kUnits;
     const CSpeedUpFight_wqTable& speeds = player.game.Table<CSpeedUpFight_wqTable>();
     const auto* fast = speeds.FindIf(

@@ -97,11 +97,7 @@ void AddMonsters(Player& player, KnownMap& known, const CSceneMapPointPair& row,
 }
 
 Type TypeOfMaterial(Player& player, int id) {
-    const CCollectRes_wqPair* row = player.game.Table<CCollectRes_wqTable>().Find(id);
-    const auto type = row ? CCollectRes_wqTable::GetMatType(row->m_strMatType) : eCollectRes_wq_MatType{};
-    return type == eCollectRes_wq_MatType::eMatType_KuangShi   ? Type::eMatctType_WaKuang
-           : type == eCollectRes_wq_MatType::eMatType_PingGuan ? Type::eMatchType_TreasureBox
-                                                               : Type::eMatctType_CaiJi;
+    return player.game.Table<CCollectRes_wqTable>().GetPointType(id);
 }
 
 void AddMaterial(Player& player, KnownMap& known, const CSceneMapPointPair::MonsterCreatePair& kind) {

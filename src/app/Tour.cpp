@@ -19,9 +19,9 @@
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CFingerMgr.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/CMonster.h"
-#include "Brisol/world/Creatures.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/MapChange.h"
+#include "Brisol/world/Targets.h"
 #include "app/Start.h"
 #include "app/TourWords.h"
 #include "platform/Application.h"
@@ -115,22 +115,12 @@ bool Drag(Application& application, std::string_view fromX, std::string_view res
     return true;
 }
 
-const CMonster* NearestMonster(const Vec2& here) {
-    const CMonster* nearest = nullptr;
-    for (const auto& creature : Creatures::Instance()->All())
-        if (const auto* monster = dynamic_cast<const CMonster*>(creature.get());
-            monster &&
-            (!nearest || glm::distance(monster->GetPlace(), here) < glm::distance(nearest->GetPlace(), here)))
-            nearest = monster;
-    return nearest;
-}
-
 bool MeetMonster(Application& application) {
+    constexpr float kAnywhere = 9999;
     return Run(application, kLongestWait, [] {
-        const LocalPlayer* player = GameMain::m_GameMainPlayer;
-        const CMainRolePlayer* body = player ? player->Body() : nullptr;
-        const CMonster* monster =
-            body && !body->Walk().IsMoving() ? NearestMonster(body->GetPlace()) : nullptr;
+        const CMainRolePlayer* body = GamePlayerMgr::GetMaster();
+        const CBiology* monster =
+            body && !body->Walk().IsMoving() ? GetNearestBiology(*body, kAnywhere) : nullptr;
         if (monster) QuestWay::GoTo(*monster);
         return Finger::Find("WQ_Fight_MonsterInfo") != nullptr;
     });

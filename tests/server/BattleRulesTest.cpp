@@ -122,7 +122,7 @@ TEST(BattleRulesTest, TheTowerIsClimbedLayerByLayer) {
 
 TEST(BattleRulesTest, WhatOneHasBeatenPassesQuickly) {
     constexpr int kLeader = 2010;
-    constexpr double kUnits = 800, kLongest = 20;  // a second's, and seconds
+    constexpr double kUnits = 800, kLongest = 18;  // a second's, and seconds
     GameTalk talk(1);
     Player& player = talk.player;
     while (player.Level() < 22) GainExperience(player, player.MainHero(), 100);  // alone it takes his time

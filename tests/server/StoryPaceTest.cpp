@@ -41,7 +41,7 @@ TEST(StoryPaceTest, WhoHasOnlyFollowedTheStoryBeatsItsFirstLeader) {
         for (const int quest : story.Story())
             if (quest < kChiefOfBandits) story.Do(quest);
         TOVUHeroInfo& hero = story.player.MainHero();
-        hero.ustBaseAttrAddPoint = {};  // what points are for is told later
+        hero.ustBaseAttrAddPoint = {};  // he may have kept his points
         if (!dressed) hero.vEquip = {};
         UpdateFightData(story.player, hero);
         EXPECT_EQ(FightMonsters(story.player, {}, {kLeader}), dressed);

@@ -1,5 +1,5 @@
 #pragma once
 #include <string>
 
-/// What a squad that has lost a battle should do first, and where.
+/// All that would help a squad that has lost a battle, and where it is done.
 std::string DefeatAdvice();

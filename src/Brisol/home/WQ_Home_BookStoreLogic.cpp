@@ -29,10 +29,6 @@ namespace {
 
 constexpr std::int32_t kRanks = 4;
 
-std::int32_t MainHeroLevel() {
-    const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
-    return hero ? hero->GetLevel() : 0;
-}
 eString_client_EnumType NoSuchBook(eRecipe type) {
     return type == eRecipe::eType_Smith ? eEnumType_WQ_BookStore_Buy_Tip4 : eEnumType_WQ_BookStore_Buy_Tip5;
 }
@@ -107,7 +103,8 @@ bool WQ_Home_BookStoreLogic::IsBookRankUnlock(std::int32_t nRank) const {
     const auto& levels = m_type == eRecipe::eType_Smith ? settings.m_dictUnlock_Blueprint_Equip
                                                         : settings.m_dictUnlock_Blueprint_Elixir;
     const std::int32_t* level = levels.Find(nRank);
-    return level && GameHeroMgr::GetInstance()->GetMainHero() && MainHeroLevel() >= *level;
+    return level && GameHeroMgr::GetInstance()->GetMainHero() &&
+           GameHeroMgr::GetInstance()->GetMainHeroLevel() >= *level;
 }
 
 void WQ_Home_BookStoreLogic::ShowTabs() {
@@ -145,7 +142,7 @@ void WQ_Home_BookStoreLogic::Refresh() {
         [&](Entry_BookItemCtrl& row, std::size_t i) {
             const SRecipeBook& book = *books[i];
             const bool learned = Recipes::IsLearned(m_type, book.m_nID);
-            const bool unlocked = MainHeroLevel() >= book.m_nUnlockLv;
+            const bool unlocked = GameHeroMgr::GetInstance()->GetMainHeroLevel() >= book.m_nUnlockLv;
             row.BookID = book.m_nID;
             UICommon::SetItemBaseIcon(row.GetItemBaseIconObject(), book.m_nItemID, {.bShowItemName = true});
             SetText(row.GetLabel_UnlockObject(),
@@ -201,7 +198,8 @@ void WQ_Home_BookStoreLogic::Evt_BuyBookClick(SceneObject* button) {
     const SRecipeBook* book = Recipes::Find(m_type, button->GetAbove<Entry_BookItemCtrl>()->BookID);
     const CItemCommon* item = book ? CItemDetail::GetTheItemDetail()->GetItemByID(book->m_nItemID) : nullptr;
     if (!item) return MessageTipsLogic::Tip(NoSuchBook(m_type));
-    if (MainHeroLevel() < book->m_nUnlockLv) return MessageTipsLogic::Tip(eEnumType_WQ_BookStore_Buy_Tip1);
+    if (GameHeroMgr::GetInstance()->GetMainHeroLevel() < book->m_nUnlockLv)
+        return MessageTipsLogic::Tip(eEnumType_WQ_BookStore_Buy_Tip1);
     if (Recipes::IsLearned(m_type, book->m_nID))
         return MessageTipsLogic::Tip(eEnumType_WQ_BookStore_Buy_Tip2);
     if (!UICommon::CheckNeed(kMoneyItem, book->m_nPrice))

@@ -339,7 +339,8 @@ void WQ_Home_LotteryLogic::OnLottery(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lo
 void WQ_Home_LotteryLogic::TellUnseen() {
     for (; m_revealed < m_prizes.size(); ++m_revealed) {
         const SItemBaseInfo& prize = m_prizes[m_revealed].itembaseinfo;
-        GeneralGetItemTipsBoxLogic::GetInstance()->AddGetItem(prize.ustItemID, prize.ustItemCount);
+        if (prize.ustItemID != kSilverItem)  // yuanbao is told when it comes
+            GeneralGetItemTipsBoxLogic::GetInstance()->AddGetItem(prize.ustItemID, prize.ustItemCount);
     }
 }
 

@@ -37,8 +37,7 @@ const CItemCommon* ElixirOf(std::uint16_t itemID) {
                                                                                                    : nullptr;
 }
 std::int32_t Lead(const CHero& hero) {
-    const CHero* main = GameHeroMgr::GetInstance()->GetMainHero();
-    return hero.GetLevel() - (main ? main->GetLevel() : 0);
+    return hero.GetLevel() - GameHeroMgr::GetInstance()->GetMainHeroLevel();
 }
 
 }  // namespace

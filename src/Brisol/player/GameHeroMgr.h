@@ -33,6 +33,11 @@ public:
     }
     CHero* FindHeroByCsvID(std::uint16_t heroId) const;
     CHero* GetMainHero() const;
+    /// 0 without a main hero.
+    std::int32_t GetMainHeroLevel() const {
+        const CHero* hero = GetMainHero();
+        return hero ? hero->GetLevel() : 0;
+    }
 
     /// In the order in which they have come; who comes after somebody has left takes that place.
     std::vector<CHero*> GetHeroList() const;

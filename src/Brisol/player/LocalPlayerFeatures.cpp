@@ -58,12 +58,11 @@ void Replace(auto& books, const std::vector<std::uint8_t>& ids) {
     std::copy_n(ids.begin(), std::min(ids.size(), books.size()), books.begin());
 }
 
-/// Sums what the VIP levels that the player owns add.
+/// Sums what the cards and tokens add that the player owns.
 std::int32_t SumVip(const LocalPlayer& player, std::int32_t CDiamondPair::*column) {
     std::int32_t sum = 0;
-    for (std::int32_t level = 1; level <= 3; ++level)
-        if (player.IsHaveVIP(level))
-            sum += std::max(CDiamondTable::Instance()->GetDiamondByVIPLevel(level)->*column, 0);
+    for (const CDiamondPair& row : CDiamondTable::Instance()->Rows())
+        if (row.IsMonthlyCard() && player.GetCharVar(row.m_nBuyTaskID) > 0) sum += std::max(row.*column, 0);
     return sum;
 }
 

@@ -72,9 +72,9 @@ std::string TimeSpanText(std::int64_t seconds) {
     const std::string pattern = UICommon::GetString(eString_client_EnumType::eEnumType_WQ_JiJin_DateFormat);
     const std::pair<char, std::int64_t> units[] = {
         {'d', seconds / 86400}, {'h', seconds / 3600 % 24}, {'m', seconds / 60 % 60}, {'s', seconds % 60}};
-    const std::size_t hours = pattern.find('h');  // nobody reads "00 days"
     std::string text;
-    for (std::size_t i = units[0].second < 1 && hours != pattern.npos ? hours : 0; i < pattern.size(); ++i) {
+    std::optional<std::size_t> noDays;  // where "00 days" begins, which nobody reads
+    for (std::size_t i = 0; i < pattern.size(); ++i) {
         const char c = pattern[i];
         if (c == '\\' && i + 1 < pattern.size()) {
             text += pattern[++i];
@@ -89,6 +89,8 @@ std::string TimeSpanText(std::int64_t seconds) {
             text += c;
             continue;
         }
+        if (c == 'd' && unit->second < 1) noDays = text.size();
+        if (c == 'h' && noDays) text.resize(*std::exchange(noDays, {}));
         std::size_t width = 1;
         for (; i + 1 < pattern.size() && pattern[i + 1] == c; ++i) ++width;
         const std::string number = std::to_string(unit->second);

@@ -32,10 +32,6 @@ constexpr Page kPages[] = {
     {eType_Level, &WQ_DiscountUI::GetButton_LevelObject, &WQ_DiscountUI::GetOb_LevelBgObject},
 };
 
-std::int32_t MainHeroLevel() {
-    const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
-    return hero ? hero->GetLevel() : 0;
-}
 /// By pack, as texts.
 auto& EndTimes() {
     return GameMain::m_GameMainPlayer->GetCharInfo().m_otherinfo->m_dictDiscountTime;
@@ -71,10 +67,11 @@ std::vector<const CDiscount_wqPair*> WQ_DiscountLogic::GetPacks(EShowType eType)
     std::vector<const CDiscount_wqPair*> packs =
         CDiscount_wqTable::Instance()->GetMapDiscountCSV(static_cast<std::int32_t>(eType));
     if (eType == eType_Level)
-        std::erase_if(packs, [level = MainHeroLevel()](const CDiscount_wqPair* pack) {
-            return !pack->IsUnlockLv(level) || pack->IsBuy() || !CServerTime::Instance()->IsInitedTime() ||
-                   IsOver(*pack);
-        });
+        std::erase_if(packs,
+                      [level = GameHeroMgr::GetInstance()->GetMainHeroLevel()](const CDiscount_wqPair* pack) {
+                          return !pack->IsUnlockLv(level) || pack->IsBuy() ||
+                                 !CServerTime::Instance()->IsInitedTime() || IsOver(*pack);
+                      });
     return packs;
 }
 
@@ -82,7 +79,8 @@ bool WQ_DiscountLogic::CheckDiscountAlertByShowType(EShowType eType) {
     if (!GameHeroMgr::GetInstance()->GetMainHero()) return false;
     const auto& packs = CDiscount_wqTable::Instance()->GetMapDiscountCSV(static_cast<std::int32_t>(eType));
     return std::any_of(packs.begin(), packs.end(), [](const CDiscount_wqPair* pack) {
-        return pack->m_nBuckshee > 0 && pack->IsUnlockLv(MainHeroLevel()) && !pack->IsBuy();
+        return pack->m_nBuckshee > 0 && pack->IsUnlockLv(GameHeroMgr::GetInstance()->GetMainHeroLevel()) &&
+               !pack->IsBuy();
     });
 }
 bool WQ_DiscountLogic::HasAlert() const {

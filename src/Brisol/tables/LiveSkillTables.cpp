@@ -1,5 +1,6 @@
 #include "Brisol/tables/LiveSkillTables.h"
 
+#include "Brisol/tables/MapPointTables.h"
 #include "PellorEngine/ListCell.h"
 
 const std::string& CLiveSkillExp_wqPair::GetLiveSkillTitle(eLiveSkill_wq_Type type) const {
@@ -31,6 +32,16 @@ std::int64_t CLiveSkillExp_wqPair::GetLiveSkillExp(eLiveSkill_wq_Type type) cons
         default:
             return 0;
     }
+}
+
+eMapPoint_MatchType CCollectRes_wqTable::GetPointType(std::int32_t nID) const {
+    using enum eMapPoint_MatchType;
+    const CCollectRes_wqPair* row = Find(nID);
+    if (!row) return eMatchType_Material;
+    const eCollectRes_wq_MatType type = GetMatType(row->m_strMatType);
+    return type == eCollectRes_wq_MatType::eMatType_KuangShi   ? eMatctType_WaKuang
+           : type == eCollectRes_wq_MatType::eMatType_PingGuan ? eMatchType_TreasureBox
+                                                               : eMatctType_CaiJi;
 }
 
 void CCollectRes_wqTable::LoadPair(CCollectRes_wqPair& row) {

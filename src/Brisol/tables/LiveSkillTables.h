@@ -1,6 +1,8 @@
 #pragma once
 #include "PellorEngine/Table.h"
 
+enum class eMapPoint_MatchType : std::int32_t;
+
 /// The crafts: mining, gathering, alchemy, forging.
 enum class eLiveSkill_wq_Type : std::int32_t {
     eType_None,
@@ -114,6 +116,8 @@ public:
     static eCollectRes_wq_MatType GetMatType(std::string_view str) {
         return EnumValue<eCollectRes_wq_MatType>(kCollectRes_wq_MatType, str);
     }
+    /// As what it stands in the wild. What can't be gathered is an item that lies there.
+    eMapPoint_MatchType GetPointType(std::int32_t nID) const;
 
     void LoadPair(CCollectRes_wqPair& row);
 };

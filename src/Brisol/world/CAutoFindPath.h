@@ -21,7 +21,8 @@ public:
     bool LeadsThrough(std::int32_t nMapID);
     /// The player looks at another page than the world's. He stands still meanwhile, and goes on afterwards.
     static bool IsElsewhere();
-    /// A window lies over the world, or a battle soon will. It would be closed on the way to another map, so gates wait for its end.
+    /// A window lies over the world, or a battle soon will. It would be closed on the way to another map, so
+    /// gates wait for its end.
     static bool IsCovered();
     /// Where the player walks to on this map; none when no walk is under way.
     std::optional<Vec2> GetTargetPos() const;

@@ -6,6 +6,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
+#include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/tables/WorldMapTables.h"
@@ -105,15 +106,22 @@ std::vector<MapPoints::Filling> MapPoints::FillingsOf(const CWorldMapCfgPair& ma
     for (const auto* maps : {&map.PreMaps, &map.NextMaps})
         for (const std::int32_t beside : *maps) gates.emplace(beside, 1);
     const auto team = [](const auto& list) { return CSceneMapPointPair::GetConfigTeam(list); };
-    return {{eMatchType_BOSS, team(row.m_lstBossID), row.m_nBossRate},
-            {eMatchType_Monster, team(row.m_lstMonsterID)},
-            {eMatchType_SpecialNPC, team(row.m_lstSpecialNPCID), row.m_nSpecialNPCRate},
-            {eMatchType_SpecialNPC, team(row.m_lstAltarID), row.m_nAltarRate},
-            {eMatchType_Material, team(row.m_lstMaterialID), Filling::kAlways, row.m_nMaterialCountMin,
-             std::max(row.m_nMaterialCountMin, row.m_nMaterialCountMax)},
-            {eMatchType_TreasureBox, team(row.m_lstTreasureBoxID)},
-            {eMatchType_Adventure, team(row.m_lstAdventureID), row.m_nAdventureRate},
-            {eMatchType_Transport, std::move(gates)}};
+    std::vector<Filling> fillings = {
+        {eMatchType_BOSS, team(row.m_lstBossID), row.m_nBossRate},
+        {eMatchType_Monster, team(row.m_lstMonsterID)},
+        {eMatchType_SpecialNPC, team(row.m_lstSpecialNPCID), row.m_nSpecialNPCRate},
+        {eMatchType_SpecialNPC, team(row.m_lstAltarID), row.m_nAltarRate},
+        {eMatchType_TreasureBox, team(row.m_lstTreasureBoxID)},
+        {eMatchType_Adventure, team(row.m_lstAdventureID), row.m_nAdventureRate},
+        {eMatchType_Transport, std::move(gates)}};
+    const std::int32_t most = std::max(row.m_nMaterialCountMin, row.m_nMaterialCountMax);
+    for (const auto& [id, count] : team(row.m_lstMaterialID))
+        fillings.push_back({CCollectRes_wqTable::Instance()->GetPointType(id),
+                            {{id, count}},
+                            Filling::kAlways,
+                            row.m_nMaterialCountMin,
+                            most});
+    return fillings;
 }
 
 void MapPoints::FillSceneMapPointRandom() {

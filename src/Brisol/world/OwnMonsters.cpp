@@ -4,6 +4,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GamePlayerMgr.h"
 
 std::int64_t OwnMonsters::NewId() {
     constexpr std::int64_t kWithoutPlayer = 300;
@@ -28,6 +29,5 @@ void OwnMonsters::SetFBcbiology(CBiology* monster) {
 
 CBiology* OwnMonsters::FBcbiology() {
     if (s_FBcbiology && !s_FBcbiology->IsDied()) return s_FBcbiology.Get();
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    return std::exchange(s_hasCamp, false) && player ? player->Body() : nullptr;
+    return std::exchange(s_hasCamp, false) ? GamePlayerMgr::GetMaster() : nullptr;
 }

@@ -18,6 +18,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/JoyStickLogic.h"
 #include "Brisol/world/MouseImage.h"
 #include "Brisol/world/PlayerWay.h"
@@ -43,8 +44,7 @@ CMainRolePlayer* Body() {
     const eGameState state = GameMain::GetInstance()->GetGameState();
     const bool walks =
         state == eGameState::eGame || state == eGameState::eProbe || state == eGameState::eFight;
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    return walks && player ? player->Body() : nullptr;
+    return walks ? GamePlayerMgr::GetMaster() : nullptr;
 }
 
 Vec2 Pointer() {

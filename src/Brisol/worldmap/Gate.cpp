@@ -15,6 +15,7 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTower.h"
@@ -52,8 +53,7 @@ void Gate::Configure() {
 
 void Gate::Update(const FrameTime& time) {
     CBiology::Update(time);
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    CMainRolePlayer* body = m_bAsks && player ? player->Body() : nullptr;
+    CMainRolePlayer* body = m_bAsks ? GamePlayerMgr::GetMaster() : nullptr;
     const eGameState state = GameMain::GetInstance()->GetGameState();
     if (!body || (state != eGameState::eGame && state != eGameState::eProbe)) return;
     if (body->GetPlace() == GetPlace()) m_isArmed = false;  // who has just come through it

@@ -119,11 +119,10 @@ void WQ_GameMain_FightFeatures::Refresh() {
                    Features::IsUnlocked(BiWu, false));
     ShowWidget(UI().GetButton_RechargeObject(), LogicCommon::m_bOpenRc);
     ShowWidget(UI().GetButton_RechargeProbeObject(), LogicCommon::m_bOpenRc);
-    if (const Button* tower = UI().GetButton_BabelTowerObject()) {
-        const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
+    if (const Button* tower = UI().GetButton_BabelTowerObject())
         ShowWidget(tower->Owner()->Child("Texture_Effect"),
-                   (hero ? hero->GetLevel() : 0) <= Cfg_Data::Instance()->m_ustBabelTower_MaxUIEffectLevel);
-    }
+                   GameHeroMgr::GetInstance()->GetMainHeroLevel() <=
+                       Cfg_Data::Instance()->m_ustBabelTower_MaxUIEffectLevel);
     CheckDiscount();
 }
 

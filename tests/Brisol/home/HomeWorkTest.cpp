@@ -30,6 +30,23 @@ protected:
     std::size_t Sent(int type) { return m_server.Received(type).size(); }
 };
 
+TEST_F(HomeWorkTest, ATokenShortensThePracticeBeforeAndAfterItsBegin) {
+    constexpr int kTokenBought = 1256;
+    Server([](Player& player) { player.SetVariable(kTokenBought, 1); });
+    Settle();
+    Show(eUI_WQ_Home_Practice);
+    Click("WQ_Home_Practice/Button_HeroInfo");
+    Click("WQ_Home_Practice/HeroBaseIcon");
+    Click("WQ_Home_Practice/Button_Select");
+    const std::string offered = TextOf("WQ_Home_Practice/Label_LeftTime");
+    EXPECT_NE(offered.find("54分"), std::string::npos) << offered;
+    Click("WQ_Home_Practice/Button_Start");
+    Settle();
+    const std::string begun = TextOf("WQ_Home_Practice/Label_LeftTime");
+    EXPECT_TRUE(begun.find("54分") != std::string::npos || begun.find("53分59秒") != std::string::npos)
+        << begun;
+}
+
 TEST_F(HomeWorkTest, AHeroPractisesAndBringsExperienceHome) {
     Show(eUI_WQ_Home_Practice);
     Click("WQ_Home_Practice/Button_Start");

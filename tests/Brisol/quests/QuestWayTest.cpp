@@ -15,14 +15,17 @@
 
 namespace {
 
-constexpr int kGrove = 11, kQuest = 3003, kWolf = 2001, kBandit = 2002;
+constexpr int kGrove = 11, kQuest = 3003, kNextQuest = 3004, kWolf = 2001, kBandit = 2002;
 
 /// A player in the bamboo grove, who shall drive bandits away. One stands there, and a wolf.
 class QuestWayTest : public GameFixture {
 protected:
     void SetUp() override {
         GameFixture::SetUp();
-        Server([](Player& player) { player.SetVariable(kQuest, 1); });
+        Server([](Player& player) {
+            player.SetVariable(kQuest, 1);
+            player.SetVariable(kNextQuest, 0);  // brings stronger bandits
+        });
         ASSERT_TRUE(MapChange::ReqFlyToMap(kGrove, true));
         ASSERT_TRUE(Until([] { return Find(kBandit) && Find(kWolf); }));
         Settle();
