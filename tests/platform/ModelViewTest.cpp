@@ -181,6 +181,33 @@ TEST_F(ModelViewTest, PeopleWalkBeforeWhatStandsStill) {
     Canvas::Get().SetScreenSize(720, 1280);
 }
 
+TEST_F(ModelViewTest, WhoBreathesIsDrawnAnewOnceOneWouldSeeIt) {
+    AddCamera();
+    auto body = std::make_shared<ModelData>(*Wall(1, 2, 0xff0000ff));
+    body->nodes = {{"chest", -1, {}}};
+    body->joints = {{0, Mat4(1)}};
+    Model* person = MakeModelObject("person", body, nullptr)->Get<Model>();
+    Renderer renderer;
+    renderer.pictureAge = [] { return 1; };
+    const auto isDrawn = [&](float millimetres) {
+        person->SetPose({{{millimetres / 1000, 0, 0}, {1, 0, 0, 0}, Vec3(1)}});
+        Camera::AddWorld(renderer);
+        const bool changed = renderer.Changed();
+        if (changed) renderer.Draw(nullptr, 720, 1280, 1, {});
+        renderer.Clear();
+        return changed;
+    };
+    EXPECT_TRUE(isDrawn(0));
+    std::string drawn;  // a pixel is ten millimetres wide
+    for (const float breath : {1, 2, 3, 4, 6, 7, 8, 10, 12, 30, 30, 28, 24})
+        drawn += isDrawn(breath) ? 'x' : '.';
+    EXPECT_EQ(drawn, "....x...xx..x");
+    person->Owner()->SetPosition({0.002f, 0, 0});
+    EXPECT_FALSE(isDrawn(24));
+    person->Owner()->SetPosition({0.002f, 0, 0.01f});  // farther away: it may go behind something
+    EXPECT_TRUE(isDrawn(24));
+}
+
 // A letter for each metre from the ground up: the house covers two, the figure behind it is three high.
 TEST_F(ModelViewTest, LooksShowWhatAPlainFigureDoesNot) {
     AddCamera();

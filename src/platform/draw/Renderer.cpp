@@ -72,6 +72,40 @@ float AreaOf(const Rect& rect) {
     return rect.width * rect.height;
 }
 
+/// Nothing shines through the quad with these four corners, which stands upright.
+bool IsOpaque(const Vertex* corners, const Texture* texture) {
+    const Vertex &low = corners[0], &high = corners[2];
+    for (int i = 0; i < 4; ++i) {
+        const Vertex& corner = corners[i];
+        const bool isRight = i == 1 || i == 2, isUpper = i >= 2;
+        if (corner.color >> 24 < 255 || corner.position.x != (isRight ? high : low).position.x ||
+            corner.position.y != (isUpper ? high : low).position.y)
+            return false;
+    }
+    const Vec2 from = glm::min(low.uv, high.uv), size = glm::abs(high.uv - low.uv);
+    return !texture || texture->IsOpaque({from.x, from.y, size.x, size.y});
+}
+
+/// What of a place can be seen past something opaque, if that is still one rectangle; else all of it.
+Rect Beside(const Rect& place, const Rect& opaque) {
+    if (IsEmpty(Intersect(place, opaque))) return place;
+    const bool left = opaque.x <= place.x, right = opaque.Right() >= place.Right();
+    const bool below = opaque.y <= place.y, above = opaque.Top() >= place.Top();
+    Vec2 low(place.x, place.y), high(place.Right(), place.Top());
+    if (below && above) {
+        if (left)
+            low.x = opaque.Right();
+        else if (right)
+            high.x = opaque.x;
+    } else if (left && right) {
+        if (below)
+            low.y = opaque.Top();
+        else if (above)
+            high.y = opaque.y;
+    }
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
 }  // namespace
 
 Rect Unite(const Rect& a, const Rect& b) {
@@ -170,8 +204,10 @@ void Renderer::Add(const DrawItem& item) {
 }
 
 bool Renderer::Changed() const {
-    return QuadsChanged() || std::any_of(m_items.begin(), m_items.end(), [](const DrawItem& item) {
-               return item.alpha > 0 && item.selfDrawn && !item.selfDrawn->IsStill();
+    return QuadsChanged() || std::any_of(m_items.begin(), m_items.end(), [this](const DrawItem& item) {
+               if (item.alpha <= 0 || !item.selfDrawn || item.selfDrawn->IsStill()) return false;
+               const auto changes = ChangesOf(item, 1);
+               return !changes || !changes->empty();
            });
 }
 
@@ -193,11 +229,24 @@ std::optional<std::vector<Rect>> Renderer::MovingPlaces(int age) const {
     std::vector<Rect> places;
     for (const DrawItem& item : m_items) {
         if (!item.selfDrawn || item.alpha <= 0) continue;
-        const auto changes = age == 1 ? item.selfDrawn->Changes() : std::nullopt;
-        if (!changes && IsEmpty(item.reach)) return {};
-        for (const Rect& place : changes.value_or(std::vector{item.reach}))
-            AddPlace(places, item.clips ? Intersect(place, item.clip) : place);
+        const auto changes = ChangesOf(item, age);
+        if (!changes) return {};
+        for (const Rect& place : *changes) AddPlace(places, place);
     }
+    return places;
+}
+
+std::optional<std::vector<Rect>> Renderer::ChangesOf(const DrawItem& item, int age) const {
+    auto places = age == 1 ? item.selfDrawn->Changes() : std::nullopt;
+    if (!places && IsEmpty(item.reach)) return {};
+    if (!places) places = {item.reach};
+    for (Rect& place : *places) {
+        if (item.clips) place = Intersect(place, item.clip);
+        for (auto part = m_parts.rbegin(); part != m_parts.rend() && part->selfDrawn != item.selfDrawn;
+             ++part)
+            if (!IsEmpty(part->hides)) place = Beside(place, part->hides);
+    }
+    std::erase_if(*places, IsEmpty);
     return places;
 }
 
@@ -207,6 +256,7 @@ std::size_t Renderer::PartCount(const DrawItem& item) {
 }
 
 std::vector<Renderer::Part> Renderer::Parts(Vec2 size, float pixelsPerUnit) const {
+    constexpr float kWide = 40;  // canvas units; less hides no figure
     const float edge = 1 / pixelsPerUnit;
     const Vec2 units = size / pixelsPerUnit;
     const Rect screen{-units.x / 2, -units.y / 2, units.x, units.y};
@@ -216,16 +266,19 @@ std::vector<Renderer::Part> Renderer::Parts(Vec2 size, float pixelsPerUnit) cons
         if (count == 0) continue;
         PicturePrint all;
         all.Add(item.alpha);
+        const Rect clip = item.clips ? Intersect(screen, item.clip) : screen;
         const auto add = [&](PicturePrint print, const Rect& place) {
-            const Rect seen = Intersect(place, item.clips ? Intersect(screen, item.clip) : screen);
+            const Rect seen = Intersect(place, clip);
             print.Add(seen);
-            parts.push_back({print.Value(), seen});
+            parts.push_back({print.Value(), seen, {}, item.selfDrawn});
         };
         if (item.selfDrawn) {
             all.Add(item.selfDrawn);
             add(all, IsEmpty(item.reach) ? screen : item.reach);
             continue;
         }
+        const bool isStraight = item.transform[0].y == 0 && item.transform[1].x == 0;
+        const bool isSolid = isStraight && item.alpha >= 1 && !item.additive && !item.mask;
         all.Add(item.texture ? item.texture->Content() : 0);
         all.Add(item.additive);
         if (item.mask) {
@@ -245,6 +298,12 @@ std::vector<Renderer::Part> Renderer::Parts(Vec2 size, float pixelsPerUnit) cons
                 high = glm::max(high, at);
             }
             add(print, {low.x - edge, low.y - edge, high.x - low.x + 2 * edge, high.y - low.y + 2 * edge});
+            const Rect inside{low.x + edge, low.y + edge, high.x - low.x - 2 * edge,
+                              high.y - low.y - 2 * edge};
+            const Rect hidden = Intersect(inside, clip);
+            if (isSolid && std::min(hidden.width, hidden.height) >= kWide &&
+                IsOpaque(corner - 4, item.texture))
+                parts.back().hides = hidden;
         }
     }
     return parts;

@@ -121,10 +121,15 @@ private:
     struct Part {
         std::size_t print = 0;  // tells it from all that look different
         Rect place;             // canvas units
+        Rect hides;             // one sees nothing through it there
+        const SelfDrawn* selfDrawn = nullptr;
     };
     /// Whether something else than what draws itself has changed since the window was drawn last.
     bool QuadsChanged() const { return m_items != m_shown; }
     Pace PaceOfThings(bool spares) const;
+    /// Where that would draw something else than in a picture that was shown so many frames ago, and one can
+    /// see it; none if that can be anywhere. Asked only once the present quads are noted.
+    std::optional<std::vector<Rect>> ChangesOf(const DrawItem& item, int age) const;
     /// Where things draw themselves over a picture that was shown so many frames ago; none if that can be
     /// anywhere.
     std::optional<std::vector<Rect>> MovingPlaces(int age) const;

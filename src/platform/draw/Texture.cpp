@@ -36,6 +36,28 @@ Image HalfOf(const Image& image) {
     return half;
 }
 
+constexpr int kSquare = 16;  // pixels; filters look no farther than that
+
+int SquaresOf(int side) {
+    return (side + kSquare - 1) / kSquare;
+}
+
+std::vector<bool> OpaqueSquares(const Image& image) {
+    const int columns = SquaresOf(image.width);
+    std::vector<bool> opaque(static_cast<std::size_t>(columns * SquaresOf(image.height)), true);
+    for (int y = 0; y < image.height; ++y) {
+        const std::uint8_t* alpha = image.At(0, y) + 3;
+        for (int column = 0; column < columns; ++column) {
+            std::uint8_t all = 255;
+            for (int end = std::min(image.width, (column + 1) * kSquare), x = column * kSquare; x < end;
+                 ++x, alpha += 4)
+                all &= *alpha;
+            if (all < 255) opaque[static_cast<std::size_t>(y / kSquare * columns + column)] = false;
+        }
+    }
+    return opaque;
+}
+
 }  // namespace
 
 Texture::Texture(int width, int height, Kind kind) : m_width(width), m_height(height), m_kind(kind) {
@@ -74,6 +96,7 @@ void Texture::ReadNow() const {
 }
 
 void Texture::Show(const Image& image) const {
+    if (image.width == m_width && image.height == m_height) m_opaque = OpaqueSquares(image);
     Create();
     if (!m_handle) return;
     // Pictures are authored for large screens and shrink on small ones. Where there is no graphics card,
@@ -102,6 +125,25 @@ void Texture::Show(const Image& image) const {
                     : Window::DrawsBySoftware() ? GL_LINEAR_MIPMAP_NEAREST
                                                 : GL_LINEAR_MIPMAP_LINEAR);
     if (isPlain) glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+}
+
+bool Texture::IsOpaque(const Rect& uv) const {
+    if (m_read) ReadNow();
+    if (m_opaque.empty()) return false;
+    const auto squares = [](float from, float to, int side) {
+        const auto length = static_cast<float>(side);
+        const auto square = [&](float pixel) {
+            return static_cast<int>(std::clamp(pixel, 0.0f, length - 1)) / kSquare;
+        };
+        return std::pair(square(std::min(from, to) * length - kSquare),
+                         square(std::max(from, to) * length + kSquare));
+    };
+    const auto [left, right] = squares(uv.x, uv.Right(), m_width);
+    const auto [top, bottom] = squares(uv.y, uv.Top(), m_height);
+    for (int row = top; row <= bottom; ++row)
+        for (int column = left; column <= right; ++column)
+            if (!m_opaque[static_cast<std::size_t>(row * SquaresOf(m_width) + column)]) return false;
+    return true;
 }
 
 std::uint64_t Texture::NextContent() {
@@ -135,6 +177,7 @@ void Texture::UnregisterAll() {
 
 void Texture::Update(int x, int y, int width, int height, const std::uint8_t* bytes) {
     m_content = NextContent();
+    m_opaque.clear();
     glBindTexture(GL_TEXTURE_2D, m_handle);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, m_kind == Kind::Color ? GL_RGBA : GL_RED,

@@ -1,7 +1,9 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <vector>
 
+#include "platform/Math.h"
 #include "platform/draw/Image.h"
 
 /// A picture on the graphics card; it must be gone before the Window closes. Tests and tools that open none
@@ -27,6 +29,9 @@ public:
     void Update(int x, int y, int width, int height, const std::uint8_t* bytes);
     /// Tells its content from that of all others, and from what it had before.
     std::uint64_t Content() const { return m_content; }
+    /// One sees nothing through that part of it, however it is stretched. The uv rectangle's y grows
+    /// downwards.
+    bool IsOpaque(const Rect& uv) const;
     unsigned Handle() const {
         if (m_read) ReadNow();
         return m_handle;
@@ -46,6 +51,7 @@ private:
     mutable std::function<std::optional<Image>()> m_read;
     mutable unsigned m_handle = 0;
     int m_width, m_height;
+    mutable std::vector<bool> m_opaque;  // for each square, row by row; empty: nobody knows
     std::uint64_t m_content = NextContent();
     Kind m_kind;
 };

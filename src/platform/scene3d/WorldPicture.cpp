@@ -39,6 +39,35 @@ Rect WorldPicture::PlaceOf(const Box& box, const Mat4& toClip) const {
     return Intersect({low.x, low.y, high.x - low.x, high.y - low.y}, window);
 }
 
+bool WorldPicture::KeepPose(ModelItem& item, const Mat4& toClip) const {
+    constexpr float kSeen = 0.5f;  // pixels
+    // Of a metre that lies one metre before the camera, or anywhere if it looks along parallel lines.
+    const float pixels =
+        glm::length(Vec3(toClip[0].y, toClip[1].y, toClip[2].y)) * 0.5f * static_cast<float>(m_size.y);
+    const auto stays = [&](const Box& box, const Mat4& now, const Mat4& before) {
+        for (int corner = 0; corner < 8; ++corner) {
+            const Vec3 side(corner & 1, corner >> 1 & 1, corner >> 2);
+            const Vec4 at(glm::mix(box.low, box.high, side), 1), to = now * at;
+            if (!(glm::distance(to, before * at) * pixels < kSeen * (toClip * to).w)) return false;
+        }
+        return true;
+    };
+    for (const Pose& pose : m_poses) {
+        if (pose.data != item.data.get() || pose.joints.size() != item.joints.size()) continue;
+        bool isSame = !item.joints.empty() || stays(item.data->bounds, *item.place, pose.place);
+        for (std::size_t i = 0; isSame && i < item.joints.size(); ++i) {
+            const Box& carried = item.data->JointBounds()[i];
+            isSame = carried.low.x > carried.high.x ||  // it carries nothing
+                     stays(carried, *item.place * item.joints[i], pose.place * pose.joints[i]);
+        }
+        if (!isSame) continue;
+        item.place = &pose.place;
+        item.joints = pose.joints;
+        return true;
+    }
+    return false;
+}
+
 std::optional<std::vector<Rect>> WorldPicture::Look(std::span<const StageView> views, glm::ivec2 size,
                                                     Color background) {
     m_size = size;
@@ -61,19 +90,26 @@ std::optional<std::vector<Rect>> WorldPicture::Look(std::span<const StageView> v
     std::vector<Rect> places;
     for (Sight& sight : m_sights) {
         const bool isFirst = &sight == &m_sights.front();
-        for (const ModelItem& item : sight.items) {
+        for (ModelItem& item : sight.items) {
             Thing& thing = sight.things.emplace_back();
-            thing.print = SceneRenderer::Print(item);
             thing.canRest = isFirst && SceneRenderer::HidesAllBehind(item) && item.joints.empty();
-            auto before = std::lower_bound(m_shown.begin(), m_shown.end(), thing.print,
-                                           [](const Thing& a, std::size_t print) { return a.print < print; });
-            while (before != m_shown.end() && before->print == thing.print &&
-                   isThere[static_cast<std::size_t>(before - m_shown.begin())])
-                ++before;
-            const bool isSame = before != m_shown.end() && before->print == thing.print;
+            const auto find = [&] {
+                thing.print = SceneRenderer::Print(item);
+                auto before =
+                    std::lower_bound(m_shown.begin(), m_shown.end(), thing.print,
+                                     [](const Thing& a, std::size_t print) { return a.print < print; });
+                while (before != m_shown.end() && before->print == thing.print &&
+                       isThere[static_cast<std::size_t>(before - m_shown.begin())])
+                    ++before;
+                return before != m_shown.end() && before->print == thing.print ? before : m_shown.end();
+            };
+            auto before = find();
+            const bool moves = before == m_shown.end();
+            if (moves && stands && KeepPose(item, sight.view.toClip)) before = find();
+            const bool isSame = before != m_shown.end();
             if (isSame) {
                 isThere[static_cast<std::size_t>(before - m_shown.begin())] = true;
-                thing.rested = before->rested + 1;
+                thing.rested = moves ? 0 : before->rested + 1;
             }
             thing.place = isSame && stands
                               ? before->place
@@ -117,8 +153,16 @@ void WorldPicture::Update() {
 
     m_shownAround = m_around;
     m_shown.clear();
-    for (const Sight& sight : m_sights)
+    std::vector<Pose> poses;
+    for (const Sight& sight : m_sights) {
         m_shown.insert(m_shown.end(), sight.things.begin(), sight.things.end());
+        for (std::size_t i = 0; i < sight.items.size(); ++i) {
+            const ModelItem& item = sight.items[i];
+            if (!sight.things[i].isResting)
+                poses.push_back({item.data.get(), *item.place, {item.joints.begin(), item.joints.end()}});
+        }
+    }
+    m_poses = std::move(poses);
     std::sort(m_shown.begin(), m_shown.end(),
               [](const Thing& a, const Thing& b) { return a.print < b.print; });
     m_sights.clear();

@@ -36,11 +36,19 @@ private:
         std::vector<Thing> things;  // one for each item, and then the sparks
         std::vector<ParticleItem> sparks;
     };
+    /// How the picture shows something that may move.
+    struct Pose {
+        const ModelData* data;
+        Mat4 place;
+        std::vector<Mat4> joints;
+    };
     struct Buffers {
         unsigned framebuffer = 0, color = 0, depth = 0;
     };
 
     Rect PlaceOf(const Box& box, const Mat4& toClip) const;
+    /// What hardly moves, such as who breathes, stays as it is shown until one would see the difference.
+    bool KeepPose(ModelItem& item, const Mat4& toClip) const;
     void Update();
     void Rest();
     void Paint(const Rect& place);
@@ -57,6 +65,7 @@ private:
     bool m_isShown = false;                     // they are in the picture by now
 
     std::vector<Thing> m_shown;  // sorted by their prints
+    std::vector<Pose> m_poses;
     std::size_t m_shownAround = 0, m_restingAround = 0;
     std::vector<std::size_t> m_restingPrints;  // sorted
     glm::ivec2 m_bufferSize{0};
