@@ -126,7 +126,7 @@ void GameServer::ChangeAnswers(Change change) {
     std::lock_guard lock(m_mutex);
     m_change = std::move(change);
 }
-void GameServer::Watch(std::function<void(int type, const Player::Heard& heard)> hear) {
+void GameServer::Watch(std::function<void(ByteView request, const Player::Heard& heard)> hear) {
     std::lock_guard lock(m_mutex);
     m_road.onHeard = std::move(hear);
 }

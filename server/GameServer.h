@@ -47,7 +47,7 @@ public:
     void ChangeAnswers(Change change);
     /// Hears what came of each request of a player in the world. One call at a time, on any thread, never
     /// during Play.
-    void Watch(std::function<void(int type, const Player::Heard& heard)> hear);
+    void Watch(std::function<void(ByteView request, const Player::Heard& heard)> hear);
     /// Does this now, on the newest connection.
     void Push(Steps steps);
     /// While it is held it hears and says nothing.

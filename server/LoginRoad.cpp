@@ -377,6 +377,7 @@ Steps LoginRoad::Play(Player& player, ByteView message) {
         Fault(type, std::string("the rule failed: ") + error.what());
     }
     std::vector<Bytes> answers = m_game.TakeOutbox(player);
+    if (onHeard) onHeard(message, player.LastHeard());
     CheckOutcome(type, player, answers);
     return {std::make_move_iterator(answers.begin()), std::make_move_iterator(answers.end())};
 }
@@ -384,7 +385,6 @@ Steps LoginRoad::Play(Player& player, ByteView message) {
 void LoginRoad::CheckOutcome(int type, const Player& player, const std::vector<Bytes>& answers) {
     constexpr int kRoom = 6;  // only the server knows what comes, and whether a nearly full bag holds it
     const Player::Heard& heard = player.LastHeard();
-    if (onHeard) onHeard(type, heard);
     if (!heard.refusal.empty() && player.FreePlaces() >= kRoom)
         m_refusals.push_back(NameOf(type) + ": " + heard.refusal);
     const RequestAnswers* row = FindRequestAnswers(type);

@@ -59,7 +59,7 @@ public:
     /// What players have asked for in the world and not got.
     const std::vector<std::string>& Refusals() const { return m_refusals; }
     /// Hears what came of each request of a player in the world.
-    std::function<void(int type, const Player::Heard& heard)> onHeard;
+    std::function<void(ByteView request, const Player::Heard& heard)> onHeard;
     /// What a client message asks, for people.
     static std::string NameOf(int type);
 

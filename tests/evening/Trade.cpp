@@ -17,8 +17,9 @@ constexpr double kPatience = 20;        // until what has come is told, in secon
 }  // namespace
 
 Trade::Trade(GameServer& server) : m_server(server) {
-    server.Watch([this](int type, const Player::Heard& heard) {
-        if (!heard.taken.empty() || !heard.given.empty()) m_heard.push_back({type, heard.taken, heard.given});
+    server.Watch([this](ByteView request, const Player::Heard& heard) {
+        if (!heard.taken.empty() || !heard.given.empty())
+            m_heard.push_back({ReadHeader(request).m_stMsgType, heard.taken, heard.given});
     });
 }
 

@@ -35,6 +35,36 @@ private:
     std::int32_t m_next = 1;
 };
 
+/// Every field in its order, as text, but for what is 0 at the end.
+class FieldTexts {
+public:
+    template <typename T>
+    [[gnu::noinline]] void Add(const T& value) {
+        if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
+            texts.push_back(std::to_string(static_cast<std::int64_t>(value)));
+        } else if constexpr (std::is_base_of_v<std::string, T>) {
+            texts.push_back('"' + value + '"');
+        } else if constexpr (requires { value.value; }) {
+            texts.push_back(std::to_string(value.value));
+        } else if constexpr (requires { value.begin(); }) {
+            for (const auto& entry : value) Add(entry);
+        } else if constexpr (requires { T::kWire; }) {
+            Bytes bytes;
+            WriteBody(value, bytes);
+            for (const std::uint8_t byte : bytes) Add(byte);
+        } else {
+            VisitMembers(value, [this](const auto&... members) { (this->Add(members), ...); });
+        }
+    }
+    std::vector<std::string> Take() {
+        while (!texts.empty() && (texts.back() == "0" || texts.back() == "\"\"")) texts.pop_back();
+        return std::move(texts);
+    }
+
+private:
+    std::vector<std::string> texts;
+};
+
 struct MessageCase {
     int type;
     std::string_view name;
@@ -42,6 +72,7 @@ struct MessageCase {
     /// Reads a body and writes it again; empty when it was refused. Without a body it writes a message with
     /// all fields filled.
     Bytes (*write)(const ByteView* body);
+    std::vector<std::string> (*tell)(ByteView body);
 };
 
 std::vector<MessageCase>& MessageCases();
@@ -68,12 +99,20 @@ struct OnHeap {
 template <typename... Messages>
 struct MessageList {
     MessageList() {
-        (MessageCases().push_back(
-             {MessageTypeOf<Messages>(), TypeName<Messages>(), wire_size<Messages>, Write<Messages>}),
+        (MessageCases().push_back({MessageTypeOf<Messages>(), TypeName<Messages>(), wire_size<Messages>,
+                                   Write<Messages>, Tell<Messages>}),
          ...);
     }
 
 private:
+    template <typename T>
+    static std::vector<std::string> Tell(ByteView body) {
+        const OnHeap<T> message;
+        ReadBody(body, message.value);
+        FieldTexts texts;
+        texts.Add(message.value);
+        return texts.Take();
+    }
     template <typename T>
     static Bytes Write(const ByteView* body) {
         const OnHeap<T> message;

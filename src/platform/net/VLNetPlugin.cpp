@@ -119,8 +119,12 @@ bool Connection::Send(ByteView message) {
 
 bool Connection::Receive(Bytes& message) {
     std::lock_guard lock(m_mutex);
-    if (m_state == State::Connected && m_in.Size() < NextLength())
-        ReceiveWaiting();  // the thread may be late
+    // The thread may be late.
+    for (std::size_t before = SIZE_MAX;
+         m_state == State::Connected && m_in.Size() < NextLength() && m_in.Size() != before;) {
+        before = m_in.Size();
+        ReceiveWaiting();
+    }
     const std::uint32_t length = NextLength();
     if (length < kMinMessage || length > kMaxMessage) {
         LogError("the server sent a message of " + std::to_string(length) + " bytes: connection closed");

@@ -282,7 +282,7 @@ TEST_F(FirstChapterTest, TheOreForTheFirstSwordIsThere) {
 }
 
 TEST_F(FirstChapterTest, TheStoryNeverStopsAndGivesWhatItPromises) {
-    m_server.Watch([this](int, const Player::Heard& heard) {
+    m_server.Watch([this](ByteView, const Player::Heard& heard) {
         for (const auto& [itemId, count] : heard.given) m_given[itemId] += count;
     });
     for (int steps = 0; steps < 160 && !HasFatalFailure(); ++steps) {

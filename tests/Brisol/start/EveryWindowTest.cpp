@@ -4,6 +4,11 @@
 
 #include "Brisol/items/ItemCellRow.h"
 #include "Brisol/login/LoginSession.h"
+#include "Brisol/messages/ControlMessages.h"
+#include "Brisol/messages/MapMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/messages/SightMessages.h"
+#include "Brisol/messages/SkillMessages.h"
 #include "Brisol/player/CItemBag2.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/CharacterChange.h"
@@ -13,6 +18,8 @@
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/CloseTopWindow.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/WindowDefine.h"
 #include "platform/Format.h"
 #include "platform/ui/Canvas.h"
@@ -24,8 +31,11 @@
 #include "platform/ui/Sprite.h"
 #include "server/Shops.h"
 #include "support/GameFixture.h"
+#include "support/MessageChecks.h"
+#include "support/Record.h"
 #include "support/Screen.h"
 #include "support/WindowSense.h"
+#include "support/WindowSight.h"
 
 namespace {
 
@@ -47,6 +57,16 @@ std::string Told(const Path& path) {
     return text;
 }
 
+/// What the client asks by itself now and then, or when a map has loaded.
+constexpr int kUnasked[] = {Msg_C_S_Req_Tovu_Skill_AutoBreachTime::kMsg.type, MsgQueryCharInfo::kMsg.type,
+                            Msg_C_S_Req_Tovu_MapLoaded::kMsg.type};
+
+/// "windows_Home" for "WQ_GameMain/Button_Home".
+std::string RecordOf(std::string_view start) {
+    std::string name(start.substr(0, start.find_last_not_of(" /") + 1));
+    return "windows_" + name.substr(name.find_last_of("_/ ") + 1);
+}
+
 /// The first difference; clocks go on.
 std::string Difference(const Words& before, const Words& now) {
     const auto isClock = [](const std::string& text) {
@@ -66,6 +86,7 @@ protected:
     /// What a request took and brought.
     struct Deed {
         ItemCounts taken, given;
+        std::vector<Bytes> requests;
     };
     /// What the windows said before and after a press.
     struct Reading {
@@ -78,8 +99,11 @@ protected:
         m_server.Watch(nullptr);
         GameFixture::TearDown();
     }
+    /// The server answers between two frames, so that it always takes the same number of them.
     void Frame(double seconds = 0.02) override {
+        m_server.Hold(true);
         ClientFixture::Frame(seconds);
+        m_server.Hold(false);
         m_server.Settle();
     }
 
@@ -107,6 +131,9 @@ protected:
     void ExpectOneTaken(const Path& path, const Deed& deed);
     void ExpectFairPrice(const Path& path, const Deed& deed);
     Deed Repeat(const Path& path, int itemId, std::int64_t count);
+    void Remember(const Path& path);
+    static std::string AmountText(int itemId, std::int64_t count);
+    std::string RequestText(const Bytes& request);
 
     Bytes m_saved, m_now;               // what the server keeps: on that evening, and since the last login
     Deed m_deed;                        // of the last press; the server's thread fills it
@@ -117,10 +144,14 @@ protected:
     std::int64_t m_pieces = 0;          // the number chosen there; 0 where there is nothing to choose
     std::set<std::string> m_lists;      // tried
     std::map<Path, Reading> m_readings;
+    Record m_record{RecordOf(GetParam())};
+    WindowSight m_seen;                          // for the record
+    std::map<std::string, std::string> m_names;  // of things and heroes, by their ids
 };
 
 void EveryWindowTest::SetUp() {
     GameFixture::SetUp();
+    GameLogicManager::GetInstance()->GroupNubmer = "100200300";  // who logs in at once may not hear it
     Server([](Player& player) {
         constexpr std::int64_t kRich = 5'000'000;
         for (const int money : {1, 2, 4, 20, 107, 108}) player.Give(money, kRich, false);
@@ -129,7 +160,9 @@ void EveryWindowTest::SetUp() {
         for (const int card : {1, 2}) SetTime(player, kCardEnd[card], player.game.Now() + 30 * 86400);
     });
     m_saved = m_now = Save();
-    m_server.Watch([this](int, const Player::Heard& heard) {
+    m_server.Watch([this](ByteView request, const Player::Heard& heard) {
+        if (std::ranges::count(kUnasked, ReadHeader(request).m_stMsgType) == 0)
+            m_deed.requests.emplace_back(request.begin(), request.end());
         for (const auto& [itemId, count] : heard.taken) m_deed.taken[itemId] += count;
         for (const auto& [itemId, count] : heard.given) m_deed.given[itemId] += count;
     });
@@ -185,6 +218,8 @@ bool EveryWindowTest::CloseWindows() {
 
 /// From the map of the world. False when it can't be reached.
 bool EveryWindowTest::Go(const Path& path) {
+    Send(Msg_C_S_Req_ServerTime{});  // the clock stands still there
+    MessageTipsLogic::GetInstance()->SetVisible(false);
     if (!CloseWindows()) return false;
     m_prices.clear();
     Finger::Click("WQ_GameMain/Button_Fight");
@@ -408,6 +443,48 @@ void EveryWindowTest::ExpectFairPrice(const Path& path, const Deed& deed) {
     }
 }
 
+/// What a way into a window shows, asks and brings.
+void EveryWindowTest::Remember(const Path& path) {
+    std::string steps;
+    for (const std::string& step : path) steps += (steps.empty() ? "" : " ") + step;
+    m_record.Add("# " + steps);
+    Deed deed = LastDeed();
+    for (const Bytes& request : deed.requests) m_record.Add(RequestText(request));
+    for (const auto& [itemId, count] : deed.taken) m_record.Add("takes " + AmountText(itemId, count));
+    for (const auto& [itemId, count] : deed.given) m_record.Add("gives " + AmountText(itemId, count));
+    for (const std::string& line : WindowSight::Read().News(m_seen, steps)) m_record.Add(line);
+}
+
+std::string EveryWindowTest::AmountText(int itemId, std::int64_t count) {
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(itemId);
+    return std::to_string(count) + " " + (item ? item->strItemName : std::to_string(itemId));
+}
+
+/// With names in place of the ids that things and heroes have on one day.
+std::string EveryWindowTest::RequestText(const Bytes& request) {
+    m_server.Play([this](Game& game) {
+        for (const Player& player : game.Players()) {
+            const auto add = [&](const SCharItem& item) {
+                if (const ItemRow* row = game.Items().Find(item.itembaseinfo.ustItemID))
+                    m_names[std::to_string(item.itembaseinfo.nOnlyInt)] = row->name;
+            };
+            std::ranges::for_each(player.bag, add);
+            for (const TOVUHeroInfo& hero : player.heroes) {
+                std::ranges::for_each(hero.vEquip, add);
+                m_names[std::to_string(hero.nOnlyHeroID)] = "hero" + std::to_string(hero.ustHeroCsvID);
+            }
+        }
+    });
+    const auto kind = std::ranges::find(MessageCases(), ReadHeader(request).m_stMsgType, &MessageCase::type);
+    if (kind == MessageCases().end()) return "asks " + std::to_string(ReadHeader(request).m_stMsgType);
+    std::string text = "asks " + std::string(kind->name);
+    for (const std::string& field : kind->tell(ByteView(request).subspan(wire_size<MsgHeader>))) {
+        const auto name = m_names.find(field);
+        text += " " + (name == m_names.end() || field == "0" ? field : name->second);
+    }
+    return text;
+}
+
 TEST_P(EveryWindowTest, KeepsItsWord) {
     std::set<std::string> seen;
     std::deque<Path> paths{{}};
@@ -421,6 +498,7 @@ TEST_P(EveryWindowTest, KeepsItsWord) {
             Restore();
             if (!Go(path)) continue;
         }
+        Remember(path);
         const Deed deed = LastDeed();
         if (!deed.taken.empty() || !deed.given.empty()) {
             ExpectPromisesKept(path, deed);
@@ -480,6 +558,10 @@ TEST_P(EveryWindowTest, KeepsItsWord) {
         for (const auto& [name, object] : Buttons())
             if (name.ends_with("/Button_AddMakeNum")) other.push_back(name);
         ExpectTheSame(path, reading, other);
+    }
+    // Other tests in the same process leave marks behind.
+    if (testing::UnitTest::GetInstance()->test_to_run_count() == 1) {
+        EXPECT_EQ(m_record.Difference(), "");
     }
 }
 
