@@ -73,6 +73,7 @@ bool IsAskedAnyway(const std::string& refusal) {
         "Msg_S_C_Ack_TianShu_Data 2",            // without the powder that 参悟 takes
         "1032: 现在用不了",                      // a recipe that he knows
         "1843: 这本秘籍已经参透了",              // a manual that he knows
+        "Msg_S_C_Ack_Tovu_UseItem 4",            // what gives robberies back, when none is missing
         "1810: 元宝不足",                        // what it costs to forget a manual
         "1830: 那里还去不了",                    // through a gate to a town that a quest opens
         "Msg_S_C_Ack_YueKa_Reward",              // without a monthly card
@@ -235,6 +236,8 @@ std::optional<std::int64_t> RandomPlayer::PayAgain(int request, int itemId, std:
     });
     Wait(1.5);  // some buttons rest until one has seen what came
     m_trade.TakeDeals();
+    const SceneObject* there = Canvas::Get().Input().Pick(Canvas::Get().FromPixels(m_asked.place));
+    if (!there || NameOf(*there) != m_asked.name) return 0;
     Tap(m_asked.place);
     Wait(0.3);
     Agree();

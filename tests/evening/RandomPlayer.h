@@ -61,7 +61,7 @@ private:
     /// After something was paid: whoever has just as much can do the same again.
     void Haggle();
     /// Taps the widget once more and agrees when asked. What that took of the item, if it was enough: 0 when
-    /// the price was another thing, as of the next one on offer.
+    /// something lies over the widget, or the price was another thing, as of the next one on offer.
     std::optional<std::int64_t> PayAgain(int request, int itemId, std::int64_t purse);
     bool TapCreature();
     void Drag();

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "support/Screen.h"
 #include "server/GameServer.h"
+#include "support/Screen.h"
 
 /// Looks over the player's shoulder: what a request takes must have stood on the screen before, and what it
 /// brings must stand there before or soon after.

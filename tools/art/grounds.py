@@ -3,7 +3,8 @@
 Of each kind of map the ground itself is one picture, which covers a tile of two metres. What is painted onto it has
 4 x 4 pictures: number n shows the paint in the corners whose bits n has (1 lower left, 2 lower right, 4 upper left,
 8 upper right), in column n / 4 and row n % 4; 0 and 15 are covered whole. Colours are the same along all edges, so
-that every picture fits beside every other and may be turned.
+that every picture fits beside every other and may be turned. Only water shows its edges in the game; all else thins out
+over a tile.
 
 The floors of dungeons are models. Their one picture has 4 x 4 pictures of what lies on two by two metres of slabs.
 """

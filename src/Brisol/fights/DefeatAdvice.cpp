@@ -14,8 +14,7 @@
 namespace {
 
 constexpr eString_client_EnumType kText_Wounded{1538}, kText_Points{1539}, kText_Equipment{1540},
-    kText_Squad{1541}, kText_Potential{1542}, kText_Level{1543},
-    kText_Hero{1598};
+    kText_Squad{1541}, kText_Potential{1542}, kText_Level{1543}, kText_Hero{1598};
 
 constexpr float kWeak = 0.9f;                 // of a healthy hero's strength
 constexpr std::int64_t kMuchPotential = 200;  // takes a skill some levels up

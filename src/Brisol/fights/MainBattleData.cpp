@@ -23,6 +23,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
 #include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/eAllUIs.h"
@@ -192,6 +193,7 @@ void MainBattleData::OnTurns(const MsgHeader&, const Msg_S_C_Ack_CombatFlow& mes
 }
 
 void MainBattleData::GetSendMainBattleInfoEx(const Msg_S_C_Ack_Tovu_FightItem& message) {
+    if (std::exchange(m_tellsItems, false)) return TellItems(message);
     const bool isLate = m_step == Step::Result && m_askedForItems;  // the result is shown without them by now
     if (m_step != Step::Ending && !isLate) return;
     m_cRewardItemsData.assign(message.stItems.begin(), message.stItems.end());
@@ -200,6 +202,13 @@ void MainBattleData::GetSendMainBattleInfoEx(const Msg_S_C_Ack_Tovu_FightItem& m
             box->LeaveOut(item.itembaseinfo.ustItemID, item.itembaseinfo.ustItemCount);
     if (!isLate) return ShowResult();
     if (ResultRewardLogic* window = ResultRewardLogic::GetInstance()) window->ReftResult(m_bWin);
+}
+
+void MainBattleData::TellItems(const Msg_S_C_Ack_Tovu_FightItem& message) {
+    auto* box = GeneralGetItemTipsBoxLogic::GetInstance();
+    for (const SCharItem& item : message.stItems)
+        if (box && item.itembaseinfo.ustItemID != kSilverItem)  // yuanbao is told once
+            box->AddGetItem(item.itembaseinfo.ustItemID, item.itembaseinfo.ustItemCount);
 }
 
 void MainBattleData::OnSpeed(const MsgHeader&, const Msg_S_C_Ack_FightSpeed& message) {
@@ -236,8 +245,10 @@ void MainBattleData::Update(const FrameTime& time) {
         case Step::Ending:
             if (m_inStep < kLookAround) return;
             if ((!m_bWin && !m_isRanked) || m_FightRestKey == 0) return ShowResult();
-            if (!std::exchange(m_askedForItems, true))
+            if (!std::exchange(m_askedForItems, true)) {
+                m_tellsItems = false;
                 Send(Msg_C_S_Req_Tovu_FightResult{.n64Key = m_FightRestKey});
+            }
             if (m_inStep > kLongestAnswer) ShowResult();
             return;
         default:
@@ -293,7 +304,12 @@ void MainBattleData::BreakOff() {
     const ResultRewardLogic* window = ResultRewardLogic::GetInstance();
     MessageTipsLogic::Tip(!m_hasOutcome ? kText_NoFight : m_bWin ? kText_Won : kText_Lost);
     if (m_bWin && window) window->TellRewards();
+    // What was found is asked for when a battle has been seen.
+    const bool isUnknown = m_bWin && ResultRewardLogic::FilterShowItems(m_cRewardItemsData).empty();
+    const std::int64_t key = m_FightRestKey;
     Leave(false);
+    m_tellsItems = isUnknown && key != 0;
+    if (m_tellsItems) Send(Msg_C_S_Req_Tovu_FightResult{.n64Key = key});
 }
 
 void MainBattleData::Clear() {

@@ -103,6 +103,9 @@ private:
     /// The squad's share of experience, unless the server has told of it meanwhile.
     void GiveExperience() const;
 
+    /// Of a battle that nobody has seen to its end.
+    static void TellItems(const Msg_S_C_Ack_Tovu_FightItem& message);
+
     void OnMonsters(const MsgHeader& header, const Msg_S_C_Ack_Tovu_BattleMonster& message);
     void OnRivals(const MsgHeader& header, const Msg_S_C_Ack_Tovu_PVPHeroInfo& message);
     void OnRanked(const MsgHeader& header, const Msg_S_C_Ack_BiWuDaHui_Pvp& message);
@@ -112,6 +115,7 @@ private:
     Step m_step = Step::None;
     double m_inStep = 0;  // seconds of real time
     bool m_askedForItems = false;
+    bool m_tellsItems = false;  // of the battle that was broken off
 
     bool m_isPvp = false, m_isRanked = false;
     bool m_hasOpponents = false, m_hasOutcome = false;

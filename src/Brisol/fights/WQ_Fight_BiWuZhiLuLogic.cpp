@@ -37,8 +37,11 @@ const CDiamondPair* Pass() {
     return CDiamondTable::Instance()->GetDiamondPair(SystemCommon::Instance()->nBiWuZhiLu_VipID);
 }
 bool HasPass() {
-    if (Road().bVip) MessageTipsLogic::Tip(eEnumType_BiWuZhiLu_Vip_Tips);
-    return Road().bVip;
+    const CDiamondPair* pass = Pass();
+    // It is paid a moment before the road knows.
+    const bool isPaid = pass && GameMain::m_GameMainPlayer->GetCharVar(pass->m_nBuyTaskID) > 0;
+    if (Road().bVip || isPaid) MessageTipsLogic::Tip(eEnumType_BiWuZhiLu_Vip_Tips);
+    return Road().bVip || isPaid;
 }
 
 void MoveTo(Component* widget, float x) {

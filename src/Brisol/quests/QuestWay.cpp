@@ -9,6 +9,7 @@
 #include "Brisol/player/CharacterChange.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/quests/CCollect.h"
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
@@ -330,7 +331,7 @@ void QuestWay::Register() {
 }
 
 void QuestWay::Follow(std::int32_t nTaskID) {
-    s_followed = nTaskID;
+    if (std::exchange(s_followed, nTaskID) != nTaskID) UIUpdate::NeedUpdateUI();
     const bool hasAskedMail = std::exchange(s_goal, {}).asksMail;
     CAutoFindPath::Instance()->Clear();
     const STaskData task = WQ_GameMain_TaskData::GetTask(nTaskID);

@@ -27,11 +27,8 @@ void WQ_NpcChatDialogLogic::InitData() {
 }
 
 void WQ_NpcChatDialogLogic::ShowDialog() {
-    if (!IsShow() && GameMain::m_GameMainPlayer) {
-        GameMain::m_GameMainPlayer->StandStill();
-        // Who has walked on since he asked turns round.
-        if (CNpc* person = GameNpcMgr::GetByNpcID(Talk().GetNpcID())) person->OnMet();
-    }
+    if (!IsShow()) m_faces = {};
+    if (!IsShow() && GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->StandStill();
     SetVisible(true);
     if (Grid* list = GetUI() ? GetUI()->GetGrid_AskInfoObject() : nullptr)
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
@@ -39,6 +36,11 @@ void WQ_NpcChatDialogLogic::ShowDialog() {
 
 void WQ_NpcChatDialogLogic::UpdateUI(const FrameTime& time) {
     WQ_NpcChatDialogData::GetInstance()->Update(time.realDelta);
+    // The player may have walked on since he asked, and the other one comes anew after a lost connection.
+    CNpc* person = IsShow() ? GameNpcMgr::GetByNpcID(Talk().GetNpcID()) : nullptr;
+    if (!person || person == m_faces.Get() || person->GetFigure().IsLoading()) return;
+    m_faces = person;
+    person->OnMet();
 }
 
 void WQ_NpcChatDialogLogic::Refresh() {

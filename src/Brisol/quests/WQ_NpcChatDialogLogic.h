@@ -2,6 +2,8 @@
 #include "Brisol/quests/WQ_NpcChatDialogUI.h"
 #include "Brisol/ui/Logic.h"
 
+class CNpc;
+
 /// Shows what WQ_NpcChatDialogData holds of a talk: what is said, and the answers.
 class WQ_NpcChatDialogLogic : public LogicOf<WQ_NpcChatDialogLogic, WQ_NpcChatDialogUI> {
 public:
@@ -24,4 +26,6 @@ private:
     void SelectItemOnButtonClick(SceneObject* row);
     void Button_NextOnButtonClick(SceneObject* button);
     void Button_CloseOnButtonClick(SceneObject* button);
+
+    Ref<CNpc> m_faces;  // whom the player has turned to
 };

@@ -56,13 +56,18 @@ void FitPaper(const TaskTraceCtrl& row) {
 void WQ_GameMain_FightTasks::RefreshTaskList() {
     if (BattleState::IsFight) return;
     const std::vector<STaskData> tasks = TrackedTasks();
+    const auto followed = std::find_if(tasks.begin(), tasks.end(), [](const STaskData& task) {
+        return task.nTaskID == QuestWay::Followed();
+    });
+    const std::size_t whole =
+        followed == tasks.end() ? 0 : static_cast<std::size_t>(followed - tasks.begin());
     FillList<TaskTraceCtrl>(
         UI().GetTable_TaskListObject(), UI().GetEntry_TaskTraceObject(), tasks.size(),
         [this](TaskTraceCtrl& row) { BindClick(&row, &WQ_GameMain_FightTasks::OnTask); },
-        [&tasks](TaskTraceCtrl& row, std::size_t i) {
+        [&tasks, whole](TaskTraceCtrl& row, std::size_t i) {
             InitTaskData(row, tasks[i]);
             // One thing at a time: of the others the name, and how long they last.
-            const bool isWhole = i == 0 || WQ_GameMain_TaskData::IsHaveTaskTime(row.m_nTaskID);
+            const bool isWhole = i == whole || WQ_GameMain_TaskData::IsHaveTaskTime(row.m_nTaskID);
             if (Label* target = row.GetLabel_DescObject()) target->Owner()->SetActive(isWhole);
             FitPaper(row);
         });

@@ -65,6 +65,25 @@ Vec2 TurnedUv(Vec2 uv, std::size_t turn) {
     return glm::mix(glm::mix(corner(2), corner(3), uv.x), glm::mix(corner(0), corner(1), uv.x), uv.y);
 }
 
+/// How a tile is painted, read from the picture that it shows of an atlas of 4 x 4: see CustomTerrain.
+struct Paint {
+    Vec2 toWhole{0};   // from that picture to one without edges
+    int corners = 15;  // the sum of those that are painted
+
+    Paint() = default;
+    Paint(Vec2 upperLeft, Vec2 lowerRight) {
+        const Vec2 middle = (upperLeft + lowerRight) * 0.5f;
+        const glm::ivec2 cell(Vec2(middle.x, 1 - middle.y) * 4.0f);
+        if (cell == glm::ivec2(0)) return;
+        toWhole = Vec2(3 - cell.x, cell.y - 3) / 4.0f;
+        corners = cell.x * 4 + cell.y;
+    }
+    /// In reading order.
+    bool Has(std::size_t corner) const { return (corners >> (corner ^ 2) & 1) != 0; }
+    /// Whether the tile is folded from its upper right to its lower left, so that paint thins out evenly.
+    bool IsFoldedBack() const { return Has(1) == Has(2) && (Has(0) != Has(3) || (Has(1) && !Has(0))); }
+};
+
 /// The holder of wall pieces of one side.
 std::string GroupOf(std::string_view piece) {
     for (const auto& [word, group] :
@@ -265,6 +284,8 @@ void MadeMap::ShowLayer(SceneObject& root, int layer, const std::shared_ptr<Text
     if (!picture && layer > 0) return;
     const MapMesh mesh = m_cave.Meshes().LayerMeshOf(layer);
     const float tileSize = m_cave.Meshes().Squares().SquareSize() / 2;
+    const MeshGenerator::LayerMesh& kind = m_cave.Meshes().LayerMeshes[static_cast<std::size_t>(layer)];
+    const bool thinsOut = layer > 0 && !kind.IsWater() && !kind.m_wide;  // or ends at a line
     std::vector<ModelData> pieces(PieceCount());
     for (std::size_t i = 0; i + 3 < mesh.vertices.size(); i += 4) {
         const Vec3 middle = (mesh.vertices[i] + mesh.vertices[i + 3]) * 0.5f;
@@ -273,20 +294,23 @@ void MadeMap::ShowLayer(SceneObject& root, int layer, const std::shared_ptr<Text
         // The ground is the same on every tile: turned, one doesn't see it.
         const Vec2 tile = (glm::floor(Vec2(middle.x, middle.z) / tileSize) + 0.5f) * tileSize;
         const std::size_t turn = layer > 0 ? 0 : TurnAt(tile);
+        const Paint paint = thinsOut ? Paint(mesh.uvs[i], mesh.uvs[i + 3]) : Paint();
         for (std::size_t corner = 0; corner < 4; ++corner) {
             const Vec3 place = mesh.vertices[i + corner];
             const Vec2 at = layer > 0 ? Wander({place.x, place.z}) : Vec2(place.x, place.z);
             const Vec3 position(at.x, place.y, at.y);
-            const Vec2 uv = TurnedUv(mesh.uvs[i + corner], turn);
+            const Vec2 uv = TurnedUv(mesh.uvs[i + corner], turn) + paint.toWhole;
             constexpr float kFullLight = 0.93f;  // so that the brightest spots don't lose their colour
             const float grain = GroundMesh::Grain({position.x, position.z});
-            const float cover = coverAt ? coverAt(mesh.uvs2[i + corner]) : 1;
+            const float cover = !paint.Has(corner) ? 0 : coverAt ? coverAt(mesh.uvs2[i + corner]) : 1;
             piece.vertices.push_back({.position = position,
                                       .color = GroundMesh::Paint(Color{1, 1, 1, 1}, kFullLight * grain),
                                       .weights = {static_cast<std::uint8_t>(cover * 255), 0, 0, 0},
                                       .uv = {uv.x, 1 - uv.y}});
         }
-        for (const std::uint32_t corner : {0, 3, 2, 0, 1, 3}) piece.indices.push_back(first + corner);
+        constexpr std::uint32_t kFolds[2][6] = {{0, 3, 2, 0, 1, 3}, {0, 1, 2, 1, 3, 2}};
+        for (const std::uint32_t corner : kFolds[paint.IsFoldedBack()])
+            piece.indices.push_back(first + corner);
     }
     for (ModelData& piece : pieces) {
         if (piece.indices.empty()) continue;

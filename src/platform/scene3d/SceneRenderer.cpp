@@ -36,6 +36,10 @@ out float pixelDepth;
 out vec2 pixelGround;
 out vec4 pixelTint;
 out vec2 pixelBehind;
+#ifdef STANDS
+uniform bool isGround;
+out vec2 pixelFoot;
+#endif
 #ifdef CROWD
 uniform highp sampler2D crowd;  // a row for each figure
 vec4 Joint(int row) { return texelFetch(crowd, ivec2(row, gl_InstanceID), 0); }
@@ -79,6 +83,9 @@ void main() {
     pixelTint = vec4(tint.rgb, tint.a * dot(weight, vec4(1.0)));
     pixelDepth = dot(at.xyz - eye, forward);
     pixelGround = at.xz;
+#ifdef STANDS
+    pixelFoot = isGround ? at.xz : vec2(placeX.w, placeZ.w);
+#endif
     // The ground that one would see in its place; if one looks along the ground, what is not so far behind.
     pixelBehind = at.xz + forward.xz * (at.y / max(-forward.y, 0.4));
     gl_Position = toClip * at;
@@ -109,6 +116,9 @@ vec3 Shown(vec3 x) {
 }
 #ifdef SEEN
 in vec2 pixelBehind;
+#ifdef STANDS
+in vec2 pixelFoot;
+#endif
 // 0 where nobody has been, with an edge like that of clouds. It lies over the picture: what stands is as clear
 // as the ground behind it.
 float Seen(vec2 at) {
@@ -188,7 +198,10 @@ void main() {
 #ifdef SEEN
     float here = Seen(pixelBehind);
 #ifdef STANDS
-    if (here <= 0.0 || Seen(pixelGround) < 0.5) discard;  // or it would hide what one has seen
+    // Or it would hide what one has seen. A thing is there as a whole: one would look into half a tree.
+    float there = Seen(pixelFoot);
+    if (here <= 0.0 || there < 0.5) discard;
+    here = min(here, smoothstep(0.4, 0.75, there));
 #endif
     clear = min(clear, mix(0.06, 1.0, here));
 #endif
@@ -305,7 +318,8 @@ struct SceneRenderer::Program {
         : handle(MakeProgram(ShaderHead(defines) + kVertexShader, ShaderHead(defines) + kPixelShader)),
           joints(glGetUniformLocation(handle, "joints")),
           pictureArea(glGetUniformLocation(handle, "pictureArea")),
-          light(glGetUniformLocation(handle, "light")) {
+          light(glGetUniformLocation(handle, "light")),
+          isGround(glGetUniformLocation(handle, "isGround")) {
         glUseProgram(handle);
         glUniform1i(glGetUniformLocation(handle, "crowd"), 1);
         glUniform1i(glGetUniformLocation(handle, "seen"), 2);
@@ -356,7 +370,7 @@ struct SceneRenderer::Program {
     }
 
     unsigned handle;
-    int joints, pictureArea, light;
+    int joints, pictureArea, light, isGround;
 };
 
 struct SceneRenderer::Instance {
@@ -660,6 +674,7 @@ void SceneRenderer::DrawModels(std::span<const ModelItem> equal, std::size_t fir
     const Program& program =
         Take(isCrowd ? kCrowd : (item.joints.empty() ? 0 : 1) + (look ? 2 : 0), isBaked, isUpright);
     SetVector(program.light, item.isLit ? Parts(m_view->lighting->light) : Vec3(0));
+    glUniform1i(program.isGround, item.data->isGround);
     if (look) program.Take(*look, item.gone);
     if (isBaked) program.Take(LightMaps::World(), item.data->isGround);
     if (isCrowd) {

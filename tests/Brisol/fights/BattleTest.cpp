@@ -229,7 +229,12 @@ TEST_F(BattleTest, FiguresAreFoundByTheirIdsWhileTheyAreShown) {
 }
 
 TEST_F(BattleTest, ALostConnectionEndsTheBattle) {
+    SCharItem bowl;
+    bowl.itembaseinfo = {.ustItemID = 109, .nOnlyInt = 1, .ustItemCount = 2};
+    m_server.On(Msg_C_S_Req_Tovu_FightResult::kMsg.type,
+                {WriteMessage(Msg_S_C_Ack_Tovu_FightItem{.ucItemCnt = 1, .stItems = {bowl}})});
     Begin({Blow(4000, 1, 2, 1, 1)});
+    Hear(MSG_S_C_ACK_CheckpointChallenge{.bWin = true, .nTotalExp = 7, .n64Key = 5});
     ASSERT_TRUE(Wait(Step::Playing, 20));
     m_server.Push({Action::Cut});
     Tips();
@@ -238,6 +243,7 @@ TEST_F(BattleTest, ALostConnectionEndsTheBattle) {
     EXPECT_EQ(Tips(), (std::vector<std::string>{"连接中断，战斗胜利", "获得经验7"}));
     EXPECT_TRUE(Me().CanReqBattle());
     EXPECT_EQ(m_server.Received(1573).size(), 1u);
+    EXPECT_TRUE(Until([this] { return IsShown("GeneralGetItemTipsBox"); }));  // what was found
 }
 
 TEST_F(BattleTest, AnAnswerThatNeverComesFreesThePlayer) {

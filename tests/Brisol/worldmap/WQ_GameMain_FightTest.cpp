@@ -13,10 +13,13 @@
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/UIMessageManager.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/worldmap/WQ_GameMain_FightElixirs.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTower.h"
+#include "Brisol/worldmap/WQ_GameMain_FightUI.h"
+#include "platform/ui/Finger.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -70,6 +73,30 @@ TEST_F(WQ_GameMain_FightTest, BuffsRunOut) {
     Run(127);
     EXPECT_FALSE(IsShown("WQ_GameMain_Fight/901"));
     EXPECT_TRUE(IsShown("WQ_GameMain_Fight/902"));
+}
+
+TEST_F(WQ_GameMain_FightTest, TheQuestThatOneFollowsTellsItsGoal) {
+    constexpr int kStory = 3001, kAside = 3020;
+    GoTo(kGrove);
+    Server([](Player& player) {
+        player.SetVariable(kStory, 1);
+        player.SetVariable(kAside, 2);
+    });
+    const auto toldGoals = [] {
+        std::vector<int> quests;
+        for (const auto* row :
+             Finger::Find("WQ_GameMain_Fight/Table_TaskList")->AllBelow<TaskTraceCtrl>(false))
+            if (row->GetLabel_DescObject()->Owner()->ActiveSelf()) quests.push_back(row->m_nTaskID);
+        return quests;
+    };
+    EXPECT_EQ(toldGoals(), std::vector{kStory});
+    for (const int quest : {kAside, kStory}) {
+        for (const auto* row :
+             Finger::Find("WQ_GameMain_Fight/Table_TaskList")->AllBelow<TaskTraceCtrl>(false))
+            if (row->m_nTaskID == quest) UIMessageManager::GetInstance()->OnClick(row->Owner());
+        Frame();
+        EXPECT_EQ(toldGoals(), std::vector{quest});
+    }
 }
 
 TEST_F(WQ_GameMain_FightTest, PillsAreTakenOnTheWay) {
