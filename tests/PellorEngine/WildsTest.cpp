@@ -11,6 +11,7 @@
 #include "platform/World.h"
 #include "platform/io/Files.h"
 #include "platform/scene3d/ModelData.h"
+#include "support/Record.h"
 
 namespace {
 
@@ -82,6 +83,37 @@ TEST_P(WildsTest, OneReachesEveryFreePlace) {
         }
         SceneObject::DestroyNow(root);
     }
+}
+
+TEST_P(WildsTest, LookAsTheyHaveLooked) {
+    const AutoGenMapInfo* info = m_root->GetBelow<AutoSceneMapInfos>()->GetAutoGenMapInfo(GetParam());
+    ASSERT_TRUE(info);
+    SavedMapInfo saved;
+    MadeMap made(*info, {});
+    SceneObject* root = SceneObject::Create("map");
+    made.Build(
+        *root, [this](std::int32_t id) { return ModelOf(id); }, {}, saved, false);
+    Record record("wilds_" + std::string(GetParam()));
+    constexpr float kStep = 3;  // metres
+    const Ground ground = made.MakeGround();
+    const float half = made.Size() / 2;
+    for (float y = half; y > -half; y -= kStep) {
+        std::string line;
+        for (float x = -half; x < half; x += kStep) line += ground.IsBlock({x, y}) ? '#' : '.';
+        record.Add(line);
+    }
+    std::map<std::string, std::pair<int, Vec3>> things;
+    root->Visit([&things](const SceneObject& object) {
+        auto& [count, places] = things[object.Name()];
+        ++count;
+        places += object.WorldPosition();
+    });
+    for (const auto& [name, thing] : things) {
+        const Vec3 middle = thing.second / static_cast<float>(thing.first);
+        record.Add(std::to_string(thing.first) + " " + name + " around " + std::to_string(Rounded(middle.x)) +
+                   "," + std::to_string(Rounded(middle.z)));
+    }
+    EXPECT_EQ(record.Difference(), "");
 }
 
 INSTANTIATE_TEST_SUITE_P(Kinds, WildsTest,

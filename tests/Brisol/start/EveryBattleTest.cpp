@@ -47,7 +47,7 @@ void EveryBattleTest::Watch() {
                 const std::int64_t now = fighter->HP();
                 const auto [before, isNew] = health.try_emplace(fighter, now);
                 if (isNew || std::exchange(before->second, now) == now) continue;
-                const Vec3 place = fighter->Place().Position();
+                const Vec3 place = fighter->NumberPlace();
                 line += " " + fighter->Who().name + " " + std::to_string(now) + " at " +
                         std::to_string(Rounded(place.x)) + "," + std::to_string(Rounded(place.y));
             }
