@@ -34,6 +34,7 @@
 #include "platform/ui/Finger.h"
 #include "server/GameServer.h"
 #include "server/Maps.h"
+#include "support/Record.h"
 
 namespace {
 
@@ -114,6 +115,7 @@ public:
             if (i > 0) ComeBack(maps[i - 1]);
         }
         if (m_talks == 0 || m_fights == 0 || m_blows == 0) Tell("nobody talks, fights or strikes a beast");
+        if (const std::string difference = m_record.Difference(); !difference.empty()) Tell(difference);
         return m_faults.empty();
     }
 
@@ -130,6 +132,7 @@ private:
     void Visit(int map) {
         m_place = "on map " + std::to_string(map);
         if (!Enter(map)) return Tell("nobody arrives");
+        Remember(map);
         Run(1);
         const Vec2 here = Me().GetPlace();
         LookAtMyself();
@@ -139,6 +142,40 @@ private:
         StrikeBeast();
         Fight();
         m_sights[map] = SceneryFrom(here);
+    }
+    /// Who stands where, and in which light, as everybody finds it who arrives.
+    void Remember(int map) {
+        const auto number = [](float value) { return " " + std::to_string(Rounded(value)); };
+        const auto shades = [&number](const Color& color) {
+            return number(color.r * 100) + number(color.g * 100) + number(color.b * 100);
+        };
+        m_record.Add("# map " + std::to_string(map));
+        const Lighting& light = Stage::World().lighting;
+        m_record.Add("light" + shades(light.light) + ", around" + shades(light.ambient) + ", from" +
+                     number(light.rays.x * 100) + number(light.rays.y * 100) + number(light.rays.z * 100) +
+                     ", fog" + shades(light.fogColor) + number(light.fogStart) + number(light.fogEnd));
+        const Vec3 eye = Camera::Main()->Owner()->WorldPosition() - Me().GetPos();
+        m_record.Add("seen from" + number(eye.x) + number(eye.y) + number(eye.z));
+        const bool isMadeByChance = light.seen != nullptr;
+        std::set<std::string> lines;
+        for (const auto& creature : Creatures::Instance()->All()) {
+            const auto* npc = dynamic_cast<const CNpc*>(creature.get());
+            const auto* monster = dynamic_cast<const CMonster*>(creature.get());
+            if (npc && isMadeByChance) continue;  // is somewhere else another time
+            std::string line = creature->IsMainRole() ? "I" : creature->GetName();
+            if (npc) line += ", person " + std::to_string(npc->NpcID());
+            if (monster)
+                line += ", monster " + std::to_string(monster->MonsterID()) + " of level " +
+                        std::to_string(monster->GetLevel());
+            if (!isMadeByChance) line += ", at" + number(creature->GetPos().x) + number(creature->GetPos().z);
+            if (!isMadeByChance && !creature->IsMainRole())
+                line += ", turned" + number(creature->Walk().Heading());
+            line += ", looks " + std::to_string(creature->GetFigure().ResID()) + ", cm high" +
+                    number(creature->GetFigure().Height() * 100);
+            if (!creature->IsShown()) line += ", hidden";
+            lines.insert(line);
+        }
+        for (const std::string& line : lines) m_record.Add(line);
     }
     void ComeBack(int map) {
         m_place = "for the second time on map " + std::to_string(map);
@@ -294,6 +331,7 @@ private:
     GameServer& m_server;
     Onlooker m_onlooker;
     WorldWindow m_window;
+    Record m_record{"places"};
     std::map<int, Sight> m_sights;  // at the first visit
     std::string m_place;
     int m_talks = 0, m_fights = 0, m_blows = 0;
