@@ -129,6 +129,26 @@ TEST(MapGenerator, ThingsAlongTheWallsStandBesideTheFloor) {
     }
 }
 
+TEST(MapGenerator, NobodyIsPlacedInAStone) {
+    constexpr float kHalfStone = 1.25f;
+    for (const AutoGenMapInfo& kind : CaveKinds())
+        for (std::uint32_t seed = 0; seed < 5; ++seed) {
+            Cave cave(kind.m_autoSceneCfgInfo, seed);
+            TileMeshData& tiles = cave.Meshes().Tiles();
+            Random random(seed);
+            while (!tiles.WalkableSquares().empty()) {
+                // People stand in the middle of a square, of which this is the lower left tile.
+                const Vec3 place = tiles.RandomGetWalkableTile(true, random)->vertices[1];
+                for (const MapGameObjeInfo& thing : cave.Meshes().BorderGameObjects()) {
+                    if (thing.m_GameObjType != MapGameObjeInfo::BorderObjType::BorderObjType_Ground) continue;
+                    const Vec3 way = glm::abs(thing.m_vPos - place);
+                    EXPECT_GT(std::max(way.x, way.z), kHalfStone + kBody)
+                        << kind.name << " " << seed << ": " << place.x << " " << place.z;
+                }
+            }
+        }
+}
+
 TEST(MapGenerator, SeedsAndSavedMapsMakeTheSameMapAgain) {
     for (const AutoGenMapInfo& kind : CaveKinds()) {
         SCOPED_TRACE(kind.name);

@@ -90,7 +90,7 @@ TEST(RendererTest, WhatLiesBehindSomethingOpaqueRests) {
                          {{place.Right(), place.Top(), 0}, {uv.Right(), uv.y}, color},
                          {{place.x, place.Top(), 0}, {uv.x, uv.y}, color});
     };
-    constexpr Rect kAll{0, 0, 1, 1}, kInner{0.6f, 0.6f, 0.3f, 0.3f}, kOver{-100, -100, 200, 200};
+    static constexpr Rect kAll{0, 0, 1, 1}, kInner{0.6f, 0.6f, 0.3f, 0.3f}, kOver{-100, -100, 200, 200};
     constexpr std::array<int, 4> kHidden{}, kOwn{310, 590, 100, 100}, kLeft{310, 590, 51, 100};
     struct Case {
         const char* name;

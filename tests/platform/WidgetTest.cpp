@@ -256,9 +256,10 @@ TEST_F(WidgetTest, TypingIntoAField) {
     Input().Text("江湖x");
     Input().Edit(Edit::Left);
     Input().Edit(Edit::Backspace);
-    Input().Text("山海经");
+    Input().Text("山");
+    Input().Text("海经");
     EXPECT_EQ(input->Value(), "江山海x");
-    EXPECT_EQ(heard->log, "text:江湖x text:江x text:江山海x ");
+    EXPECT_EQ(heard->log, "text:江湖x text:江x text:江山x text:江山海x ");
     Input().PointerDown(0, {0, 300});
     EXPECT_FALSE(input->Selected());
 }

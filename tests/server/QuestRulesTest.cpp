@@ -107,11 +107,13 @@ TEST(QuestRulesTest, NobodyTakesWhatIsNotOffered) {
 }
 
 TEST(QuestRulesTest, RepeatedQuestsHaveADailyLimit) {
+    constexpr int kWolvesDrivenAway = 7012;
     GameTalk talk(5);
     Player& player = talk.player;
     for (int day = 0; day < 2; ++day) {
         for (int i = 0; i < 3; ++i) {
             TalkAndAgree(talk, kGuard, 3022);
+            EXPECT_EQ(player.Variable(kWolvesDrivenAway), 0);  // those of the last time don't count
             CountForQuests(player, "Monster", 2001, 5);
             TalkAndAgree(talk, kGuard, 3022);
             EXPECT_EQ(player.Variable(3022), 0);

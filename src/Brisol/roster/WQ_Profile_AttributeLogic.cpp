@@ -205,7 +205,9 @@ void WQ_Profile_AttributeLogic::Button_ResetOnButtonClick(SceneObject*) {
         [this, asked = CurOnlyHeroID](bool yes) {
             if (!yes || !WQ_HeroDataNet::Send_C_S_Hero_ResetBit(asked)) return;
             TurnOffUntilAnswer<Msg_C_S_Req_Tovu_Hero_ResetBit>(GetUI()->GetButton_ResetObject());
-            if (asked == CurOnlyHeroID) nAddAttrValue = {};
+            if (asked != CurOnlyHeroID) return;
+            nAddAttrValue = {};
+            Refresh();
         },
         eShowYesOrNoType::eTypeYesNo);
 }

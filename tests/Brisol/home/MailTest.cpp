@@ -69,6 +69,23 @@ TEST_F(MailTest, TheMailboxIsReadAndEmptied) {
     EXPECT_EQ(Sent(1388), 1u);
 }
 
+TEST_F(MailTest, AGiftThatIsNotTakenKeepsItsDotThoughItsMailIsRead) {
+    Open();
+    for (const auto& [tab, type] : {std::pair("WQ_Home_Mail/Toggle_NoticeMail", eMailType_NoticeMail),
+                                    {"WQ_Home_Mail/Toggle_NormalMail", eMialType_SystemMail}}) {
+        Click(tab);
+        for (std::size_t left = Count(type); left > 0; --left) {
+            Click("WQ_Home_Mail/Button_read");  // those already read lie below
+            Settle();
+            Click("WQ_Home_MailDetail/Button_ReadClose");
+        }
+        for (const SMailData* mail : MailMgr::Instance()->GetMailList(type)) EXPECT_TRUE(mail->bIsRead);
+    }
+    EXPECT_FALSE(IsShown("Toggle_NoticeMail/Sprite_TiShi"));
+    EXPECT_TRUE(IsShown("Toggle_NormalMail/Sprite_TiShi"));
+    EXPECT_TRUE(WQ_Home_MailLogic::GetInstance()->HasAlert());
+}
+
 TEST_F(MailTest, AFullBagLosesNothing) {
     Open();
     Server([](Player& player) {

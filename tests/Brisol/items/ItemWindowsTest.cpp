@@ -41,6 +41,10 @@ protected:
             if (cell->ItemID == itemId) return cell->Owner();
         throw std::logic_error("not in the window");
     }
+    /// Which materials to destroy at once: their kinds or their qualities.
+    static std::vector<Toggle*> Boxes(const std::string& grid) {
+        return Finger::Find("WQ_BatchDelItem/" + grid)->AllBelow<Toggle>();
+    }
     /// The bag holds this and nothing else.
     void Bag(const std::vector<std::pair<int, int>>& items) {
         Server([&items](Player& player) {
@@ -358,9 +362,6 @@ TEST_F(ItemWindowsTest, ManyMaterialsAreDestroyedAtOnce) {
 
 /// Each material is destroyed with one of the kinds and with one of the qualities, and with no other.
 TEST_F(ItemWindowsTest, WhatIsNotTickedIsNotDestroyed) {
-    const auto boxes = [](const char* grid) {
-        return Finger::Find("WQ_BatchDelItem/" + std::string(grid))->AllBelow<Toggle>();
-    };
     const auto tick = [this](const Toggle& box, bool isOn) {
         if (box.Value() != isOn) Finger::Press(*box.Owner());
         Frame();
@@ -379,10 +380,10 @@ TEST_F(ItemWindowsTest, WhatIsNotTickedIsNotDestroyed) {
         for (const auto& [tried, others] : {std::pair("Grid_UP_Option", "Grid_DOWN_Option"),
                                             std::pair("Grid_DOWN_Option", "Grid_UP_Option")}) {
             destroyed.clear();
-            for (const Toggle* box : boxes(others)) tick(*box, true);
-            for (const Toggle* only : boxes(tried)) {
+            for (const Toggle* box : Boxes(others)) tick(*box, true);
+            for (const Toggle* only : Boxes(tried)) {
                 tick(*only, true);  // first: one stays chosen
-                for (const Toggle* box : boxes(tried)) tick(*box, box == only);
+                for (const Toggle* box : Boxes(tried)) tick(*box, box == only);
                 Click("WQ_BatchDelItem/Button_BatchDel_Option");
                 const SceneObject* list = Finger::Find("WQ_BatchDelItem/Grid_Listing");
                 for (const auto* cell : list->AllBelow<Entry_Item_ListingCtrl>())
@@ -392,6 +393,31 @@ TEST_F(ItemWindowsTest, WhatIsNotTickedIsNotDestroyed) {
             EXPECT_EQ(destroyed, materials) << tried;
         }
     }
+}
+
+TEST_F(ItemWindowsTest, TheQualitiesToDestroyAreRememberedForEachKindOfMaterial) {
+    using Window = WQ_BatchDelItemLogic;
+    const auto open = [this](Window::emBatchDelType kind) {
+        Window::GetInstance()->ShowBatchDelItem(kind);
+        Frame();
+    };
+    const auto ticked = [] {
+        std::vector<bool> values;
+        for (const Toggle* box : Boxes("Grid_DOWN_Option")) values.push_back(box->Value());
+        return values;
+    };
+    open(Window::emZhuZao);
+    const std::vector<bool> usual = ticked();
+    open(Window::emDanYao);
+    for (const Toggle* box : Boxes("Grid_DOWN_Option"))
+        if (!box->Value()) Finger::Press(*box->Owner());
+    const std::vector<bool> chosen = ticked();
+    ASSERT_NE(chosen, usual);
+    Click("WQ_BatchDelItem/Button_CloseMake_Option");
+    open(Window::emDanYao);
+    EXPECT_EQ(ticked(), chosen);
+    open(Window::emZhuZao);
+    EXPECT_EQ(ticked(), usual);
 }
 
 /// Also when some of it is locked.
@@ -414,7 +440,7 @@ TEST_F(ItemWindowsTest, WhatIsListedToGoIsGoneAfterwards) {
         Window::GetInstance()->ShowBatchDelItem(kind);
         Frame();
         for (const char* grid : {"Grid_UP_Option", "Grid_DOWN_Option"})
-            for (const Toggle* box : Finger::Find("WQ_BatchDelItem/" + std::string(grid))->AllBelow<Toggle>())
+            for (const Toggle* box : Boxes(grid))
                 if (!box->Value()) Finger::Press(*box->Owner());
         Click("WQ_BatchDelItem/Button_BatchDel_Option");
         std::vector<std::int64_t> listed;

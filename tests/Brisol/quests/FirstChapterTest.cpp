@@ -15,6 +15,7 @@
 #include "Brisol/quests/WQ_NpcChatDialogLogic.h"
 #include "Brisol/roster/WQ_HeroBattleUI.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIMessageManager.h"
 #include "Brisol/ui/WindowDefine.h"
@@ -26,6 +27,7 @@
 #include "server/QuestBook.h"
 #include "server/Quests.h"
 #include "support/GameFixture.h"
+#include "support/TableText.h"
 
 namespace {
 
@@ -40,6 +42,7 @@ protected:
         GameFixture::TearDown();
     }
     void ChooseCharacter() override {
+        FillTable<CHeroBronPro_wqTable>("6,20,18,16,14");  // each attribute is another number
         ASSERT_TRUE(Until([this] { return CanClick("Story/Button_Next"); }));
         Click("Story/Button_Next");
         Click("Create/Btn_Random");

@@ -90,6 +90,17 @@ TEST_F(ShopsTest, GoodsCostWhatTheirRowSays) {
     EXPECT_NE(TextsOf("Entry_Shops_ShopItem(Clone)"), first);
 }
 
+TEST_F(ShopsTest, WhoCameFromTheMapGoesBackThereFromEveryPage) {
+    for (const char* page : {"WQ_Shops/Button_Shop", "WQ_Shops/Button_VipCard", "WQ_Shops/Button_Rebates"}) {
+        Click("WQ_GameMain/Button_Fight");
+        Click("WQ_GameMain_Fight/Button_Shop");
+        EXPECT_FALSE(IsShown("WQ_GameMain_Fight"));
+        Click(page);
+        Click("WQ_Shops/Button_Close");
+        EXPECT_TRUE(IsShown("WQ_GameMain_Fight")) << page;
+    }
+}
+
 TEST_F(ShopsTest, WhatIsMissingIsBoughtOnTheSpot) {
     const std::int64_t before = Silver();
     constexpr int kPills = 4, kPrice = 2;

@@ -2,6 +2,8 @@
 
 #include "Brisol/config/Config.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/start/LoginScene.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CcreaturesoundTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/GameMainCamera.h"
@@ -9,6 +11,9 @@
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/AESHelper.h"
 #include "Utilites/StreamWrapper.h"
+#include "platform/SceneObject.h"
+#include "platform/sound/Sound.h"
+#include "support/BuiltPackage.h"
 #include "support/ClientFixture.h"
 #include "support/ResourceFrames.h"
 #include "support/TableText.h"
@@ -83,6 +88,26 @@ TEST_F(NamedSounds, OfTheWorldEndInTheLoginWindow) {
     m_windows.SwitchGameStateUI(eGameState::eLogin);
     for (std::uint32_t sound : world) EXPECT_FALSE(m_sounds.IsPlaying(sound));
     EXPECT_TRUE(m_sounds.IsPlaying(click));  // it was the button that leads there
+}
+
+TEST_F(ClientFixture, TheMusicOfTheLoginGoesOnAfterItsEnd) {
+    const BuiltPackage package;
+    struct : FieldVisitor {
+        void Value(std::string_view name, int& value) override {
+            if (name == "music") value = static_cast<int>(ResInfosResource::GetResInfo("mus_click")->nResID);
+        }
+    } shortMusic;
+    SceneObject::Create("Login")->Add<LoginScene>()->Fields(shortMusic);
+    SoundManager& sounds = *SoundManager::GetInstance();
+    sounds.SetCloseBgMusic(false);
+    GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
+    const auto isHeard = [] { return AdvanceSilence(1) > 0; };
+    ASSERT_TRUE(Until(isHeard));
+    for (int second = 0; second < 3; ++second) {
+        Frame();
+        EXPECT_TRUE(isHeard()) << second;
+    }
+    sounds.UnInitModule();
 }
 
 TEST_F(ClientFixture, AllSoundStaysOffAtTheNextStart) {

@@ -2,8 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "PellorEngine/resources/ResInfosResource.h"
+#include "PellorEngine/scenes/SceneSounds.h"
 #include "PellorEngine/sound/AudioMixerManager.h"
+#include "PellorEngine/sound/SoundEntity.h"
 #include "Utilites/AESHelper.h"
 #include "Utilites/StreamWrapper.h"
 #include "platform/Log.h"
@@ -184,6 +188,24 @@ TEST_F(Sounds, ThatFailEndAtOnce) {
     EXPECT_EQ(sounds.PlaySound(kShort, static_cast<SoundGroup>(-1)), kNoSound);
     sounds.PlaySound(kShort, eSG_UI);
     EXPECT_TRUE(Heard());
+}
+
+TEST_F(Sounds, OfASceneComeAllBeforeOneComesAgain) {
+    constexpr double kLongestPause = 100;
+    const std::set<std::uint32_t> pieces{kShort, kLong, kMissing, kDamaged};
+    SceneSounds scene({pieces.begin(), pieces.end()});
+    std::uint32_t handle = sounds.PlaySound(kShort, eSG_BG);  // handles count up
+    for (int round = 0; round < 10; ++round) {
+        std::set<std::uint32_t> played;
+        for (std::size_t i = 0; i < pieces.size(); ++i) {
+            scene.Update(kLongestPause);
+            const auto* piece = EntityManager::Get<SoundEntity>(++handle);
+            ASSERT_TRUE(piece);
+            played.insert(piece->GetEntityBaseInfo().m_nResID);
+            sounds.StopSound(handle);
+        }
+        EXPECT_EQ(played, pieces) << round;
+    }
 }
 
 TEST_F(Sounds, FadeFromStateToState) {
