@@ -320,9 +320,10 @@ Steps LoginRoad::OnCancelDelete(Visitor& visitor, ByteView) {
 Steps LoginRoad::OnBind(Visitor& visitor, ByteView message) {
     const std::string name = Text(message, 14, 33), password = Text(message, 47, 33);
     if (name.empty() || password.empty()) Fault(1587, "name or password is empty");
-    if (Text(message, 80, 33) != visitor.account->name ||
-        At<std::uint32_t>(message, 113) != visitor.account->id)
-        return {BindingAnswer(3, name)};
+    const bool isOwn = At<std::uint32_t>(message, 113) == visitor.account->id;
+    if (isOwn && name == visitor.account->name && HasPassword(*visitor.account, password))
+        return {BindingAnswer(0, name)};  // it was done, and the answer lost
+    if (!isOwn || Text(message, 80, 33) != visitor.account->name) return {BindingAnswer(3, name)};
     if (FindAccount(name)) return {BindingAnswer(2, name)};
     visitor.account->name = name;
     visitor.account->password = password;

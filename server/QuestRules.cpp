@@ -492,9 +492,10 @@ bool IsCompanionOfQuests(Player& player, int heroId) {
 int MissingForQuests(Player& player, const std::vector<std::uint16_t>& items) {
     for (const auto& [id, state] : player.variables) {
         const QuestText* quest = Book(player).Find(id);
-        if (!quest || !quest->steps.contains(state)) continue;
-        for (const QuestNeed& need : quest->steps.at(state).all)
-            if (std::ranges::count(items, need.itemId) > 0 && !Meets(player, need)) return need.itemId;
+        if (!quest || !quest->steps.contains(state) || IsFinished(player, quest->steps.at(state))) continue;
+        for (const auto* needs : {&quest->steps.at(state).all, &quest->steps.at(state).any})
+            for (const QuestNeed& need : *needs)
+                if (std::ranges::count(items, need.itemId) > 0 && !Meets(player, need)) return need.itemId;
     }
     return 0;
 }

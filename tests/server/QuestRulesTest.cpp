@@ -421,6 +421,16 @@ TEST(CollectRulesTest, WhoLooksForAnOreFindsMoreOfIt) {
     talk.Say(Msg_C_S_Req_Tovu_Collect{10709, 1});
     EXPECT_EQ(player.Count(kIron), 3);  // as many as the window promises
 }
+TEST(CollectRulesTest, SoDoesWhoLooksForOneOfTwoThings) {
+    constexpr int kFeverCure = 3023, kAngelica = 212;
+    GameTalk talk;
+    Player& player = talk.player;
+    player.Take(kAngelica, player.Count(kAngelica));
+    player.SetVariable(kFeverCure, 1);
+    talk.Say(Msg_C_S_Req_Tovu_FlyToMap{7});
+    talk.Say(Msg_C_S_Req_Tovu_Collect{10708, 4});
+    EXPECT_EQ(player.Count(kAngelica), 3);
+}
 
 TEST(QuestRulesTest, TheStoryLeadsOnlyWhereTheWayIsOpen) {
     using Flight = Msg_S_C_Ack_Tovu_FlyToMap;

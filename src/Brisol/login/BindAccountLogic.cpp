@@ -4,6 +4,7 @@
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/login/SelectLogic.h"
 #include "Brisol/messages/AccountMessages.h"
+#include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -23,13 +24,20 @@ void BindAccountLogic::btn_BindAccountOnButtonClick(SceneObject*) {
     if (name->Value().empty() || password->Value().empty())
         return MessageTipsLogic::Tip(CString_clientTable::GetString(eEnumType_EnterUsePass));
     m_bound = {name->Value(), password->Value()};
-    LoginSession& session = *LoginSession::GetInstance();
-    AskServer(GetUI()->Getbtn_BindAccountObject(),
-              MsgBindAccountID{.szBindUserName = m_bound.szID,
-                               .szBindPassword = m_bound.szPwd,
-                               .szUserName = GameFrame::GetInstance()->GetUseName(),
-                               .dwAccountID = session.AccountID()});
-    session.Asked();
+    m_isAsked = true;
+    AskServer(GetUI()->Getbtn_BindAccountObject(), Request());
+    LoginSession::GetInstance()->Asked();
+}
+
+MsgBindAccountID BindAccountLogic::Request() const {
+    return {.szBindUserName = m_bound.szID,
+            .szBindPassword = m_bound.szPwd,
+            .szUserName = GameFrame::GetInstance()->GetUseName(),
+            .dwAccountID = LoginSession::GetInstance()->AccountID()};
+}
+
+void BindAccountLogic::AskAgain() {
+    if (m_isAsked) Send(Request());
 }
 
 void BindAccountLogic::OnAnswer(const MsgHeader&, const MsgAckBindAccountID& message) {
@@ -41,6 +49,7 @@ void BindAccountLogic::Finish(std::int32_t nRes) {
         eEnumType_BindAccount_Succ, eEnumType_BindAccount_NoAccount, eEnumType_PlayerNameSame,
         eEnumType_BindAccount_ErrAccount, eEnumType_BindAccount_FailOperation};
     LoginSession::GetInstance()->Answered();
+    m_isAsked = false;
     const bool isKnown = nRes >= 0 && nRes < std::ssize(kTips);
     MessageTipsLogic::Tip(
         CString_clientTable::GetString(isKnown ? kTips[nRes] : eEnumType_BindAccount_FailOperation));

@@ -61,6 +61,7 @@ struct Goal {
     bool asksMail = false;   // the mailbox comes, with which the quest may go on
     double waited = 0;       // seconds since then
     std::int32_t rests = 0;  // the map on which the player has opened another page on the way; 0: he hasn't
+    bool isLeft = false;     // he walks somewhere else now
 };
 Goal s_goal;
 
@@ -432,7 +433,10 @@ void QuestWay::Update(const FrameTime& time) {
     }
     const bool leads = s_goal.npc != 0 || s_goal.gate != 0 || s_goal.monster != 0;
     if (body && leads && CAutoFindPath::IsElsewhere()) {
-        s_goal.rests = MapID();
+        if (s_goal.isLeft)
+            s_goal = {};
+        else
+            s_goal.rests = MapID();
         return;
     }
     if (body && std::exchange(s_goal.rests, 0) == MapID() && Walk(Goal(s_goal))) return;
@@ -440,6 +444,7 @@ void QuestWay::Update(const FrameTime& time) {
         s_goal = {};
         return;
     }
+    if (body && body->Walk().IsMoving()) s_goal.isLeft = !CAutoFindPath::LeadsTo(body->Walk(), s_goal.place);
     if (!leads || (body && body->Walk().IsMoving())) return;
     if (body && s_goal.gate > 0 && CAutoFindPath::IsCovered()) return;
     // Who has turned away on the way has something else in mind.

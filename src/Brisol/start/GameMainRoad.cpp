@@ -6,6 +6,7 @@
 #include "Brisol/home/CraftJob.h"
 #include "Brisol/home/HeroPractice.h"
 #include "Brisol/home/MailMgr.h"
+#include "Brisol/login/BindAccountLogic.h"
 #include "Brisol/login/GameFrame.h"
 #include "Brisol/login/LoginLogic.h"
 #include "Brisol/login/LoginSession.h"
@@ -85,6 +86,7 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
         m_player->UpdateSuits();
         MainBattleData::GetInstance()->BreakOff();
         for (CraftJob* job : {CraftJob::Alchemy(), CraftJob::Smith()}) job->AskAgain();
+        if (BindAccountLogic* binding = BindAccountLogic::GetInstance()) binding->AskAgain();
         ReLoginClearUI();
     } else {
         CharacterChange::Raise();

@@ -83,7 +83,7 @@ bool CAutoFindPath::WalkToNext() const {
 
 void CAutoFindPath::Clear() {
     m_veFindPathMapList.clear();
-    m_passes = m_rests = false;
+    m_passes = m_rests = m_isLeft = false;
 }
 
 void CAutoFindPath::StartToAcrossMap() {
@@ -109,6 +109,10 @@ bool CAutoFindPath::IsElsewhere() {
     const auto* tabs = WQ_GameMainLogic::GetInstance();
     return tabs && tabs->CurShowType() != WQ_GameMainLogic::EShowType::eType_Fight;
 }
+bool CAutoFindPath::LeadsTo(const Walker& walk, Vec2 place) {
+    constexpr float kSamePlace = 3;  // one stops a little before people
+    return !walk.IsSteered() && glm::distance(walk.Goal(), place) < kSamePlace;
+}
 bool CAutoFindPath::IsCovered() {
     return BattleState::IsUnderWay || IsElsewhere() ||
            (WQ_GameMainLogic::GetInstance() && Canvas::Get().Input().Pick(Vec2(0)));
@@ -127,8 +131,10 @@ void CAutoFindPath::Update(const FrameTime& time) {
         if ((m_waited += time.realDelta) > kLongestPassage) Clear();
     } else if (!Body()) {
         Clear();
-    } else if (!Body()->Walk().IsMoving() && !IsTalk(leg)) {
-        if (IsElsewhere())
+    } else if (Body()->Walk().IsMoving()) {
+        m_isLeft = !LeadsTo(Body()->Walk(), PlaceOf(leg));
+    } else if (!IsTalk(leg)) {
+        if (IsElsewhere() && !m_isLeft)
             m_rests = true;
         else if (std::exchange(m_rests, false) && WalkToNext())
             return;

@@ -6,6 +6,8 @@
 #include "platform/FrameTime.h"
 #include "platform/Math.h"
 
+class Walker;
+
 /// Walks the player to another map or to a place of any map, along the tree of maps in AcrossMapFindPath.xml.
 /// Where a gate leads on, it lets the player through without a question.
 class CAutoFindPath {
@@ -21,6 +23,8 @@ public:
     bool LeadsThrough(std::int32_t nMapID);
     /// The player looks at another page than the world's. He stands still meanwhile, and goes on afterwards.
     static bool IsElsewhere();
+    /// Who walks like that comes there, and hasn't turned away to another place.
+    static bool LeadsTo(const Walker& walk, Vec2 place);
     /// A window lies over the world, or a battle soon will. It would be closed on the way to another map, so
     /// gates wait for its end.
     static bool IsCovered();
@@ -42,5 +46,6 @@ private:
     std::int32_t m_map = -1;  // on which the first of them is
     bool m_passes = false;    // the server has been asked to let the player through
     bool m_rests = false;     // the player has opened another page on the way
+    bool m_isLeft = false;    // he walks somewhere else now
     double m_waited = 0;      // seconds since then
 };

@@ -125,13 +125,13 @@ CBiology* Creatures::Pick(const Ray& ray) const {
         if (creature && canBePicked(*creature)) consider(*creature, glm::distance(ray.origin, hit.vHit));
     }
     if (picked && !IsMe(*picked)) return picked;
-    constexpr float kFinger = 40;  // canvas units
+    constexpr float kFinger = 40, kOwn = 12;  // canvas units; the player himself is always near, too
     for (const auto& creature : m_all) {
         if (!canBePicked(*creature) || creature->IsPet()) continue;  // pets are always near
         const float away = creature->GetHUD() && creature->GetHUD()->IsNameAt(place)
                                ? 0
                                : DistanceOf(*creature, place, *camera);
-        if (away < kFinger) consider(*creature, away);
+        if (away < (IsMe(*creature) ? kOwn : kFinger)) consider(*creature, away);
     }
     return picked;
 }

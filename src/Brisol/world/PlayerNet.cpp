@@ -11,8 +11,10 @@
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/RankingMessages.h"
+#include "Brisol/player/BattleSpeed.h"
 #include "Brisol/player/CharVar.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/PlayerPower.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/BattleState.h"
@@ -207,7 +209,10 @@ void PlayerNet::OnCharVar(const MsgHeader&, const MsgTellCharVar& message) {
 
 void PlayerNet::OnLastSaveTime(const MsgHeader&, const Msg_S_C_Ack_UpdateLastSaveTime& message) {
     if (!Player()) return;
+    const std::int32_t before = LogicCommon::CalcFightSpeedUpScore();
     Player()->Update_LastSaveTime(message.shType, message.nTime);
+    // A card has just been bought: the server counts on it, too.
+    if (LogicCommon::CalcFightSpeedUpScore() > before) BattleSpeed::FirstHeroFightSpeed();
     UIUpdate::NeedUpdateUI();
 }
 

@@ -22,6 +22,8 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Application.h"
+#include "server/Battles.h"
+#include "server/Shops.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -384,6 +386,24 @@ TEST_F(BattleTest, TheSpeedGoesRoundAmongTheOpenOnes) {
     BattleSpeed::FirstHeroFightSpeed();
     level = usual;
     EXPECT_EQ(MainBattleData::nHeroSpeed, 1);
+}
+
+TEST_F(BattleTest, WhoBuysCardsSeesKnownFightsNoSlower) {
+    static constexpr int kChief = 2010;
+    const auto speed = [this] {
+        Server([](Player& player) {
+            player.Kept<KeptMap<std::int32_t, bool>>("beaten")[kChief] = true;
+            FightMonsters(player, {}, {kChief, kChief, kChief}, {});
+        });
+        Settle();
+        return Me().GetCurFightSpeed();
+    };
+    const float before = speed();
+    EXPECT_GT(before, 1);
+    Server([](Player& player) {
+        for (const int card : {1, 2}) SetTime(player, kCardEnd[card], player.game.Now() + 86400);
+    });
+    EXPECT_GE(speed(), before);
 }
 
 }  // namespace

@@ -193,4 +193,26 @@ TEST_F(GuideTest, MarksInASceneLeadFromPlaceToPlace) {
     SceneObject::DestroyNow(marks);
 }
 
+class NewcomerTest : public GameFixture {
+protected:
+    const char* Account() const override { return "xiaoxia"; }
+    void ChooseCharacter() override {
+        ASSERT_TRUE(Until([this] { return CanClick("Story/Button_Next"); }));
+        Click("Story/Button_Next");
+        Type("Create/input_usename", "林小虾");
+        Click("Create/Btn_Enter");
+    }
+};
+
+TEST_F(NewcomerTest, WhoHasHisFirstClothesIsShownHowToDress) {
+    Server([](Player& player) {
+        for (const int done : {3000, 3010, 3011}) player.SetVariable(done, -1);
+        player.SetVariable(3001, 1);
+        player.Give(407);
+    });
+    EnterMap(7);
+    EXPECT_TRUE(Until([] { return GuideLogic::GetInstance()->IsShow(); }));
+    EXPECT_NE(GameMain::m_GameMainPlayer->GetCharVar(3012), -1);
+}
+
 }  // namespace

@@ -4,6 +4,7 @@
 
 #include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/quests/WQ_NpcChatDialogData.h"
 #include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -130,6 +131,23 @@ TEST_F(QuestWayTest, WhatAFullBagHadNoRoomForIsInTheMail) {
     EXPECT_EQ(GameMain::m_GameMainPlayer->GetItemCount(kFang), 1);
     QuestWay::Follow(kWolves);  // the other wolves
     EXPECT_TRUE(Until([] { return Me().IsMoving(); }));
+}
+
+class ErrandTest : public GameFixture {};
+
+TEST_F(ErrandTest, WhoHasAskedOneOfTwoIsSentBack) {
+    constexpr int kFourthLine = 3026, kHostess = 3006, kTeller = 3017;
+    const auto talksWith = [this](int npc) {
+        QuestWay::Follow(kFourthLine);
+        const auto& talk = *WQ_NpcChatDialogData::GetInstance();
+        return Until([&] { return IsShown("WQ_NpcChatDialog") && talk.GetNpcID() == npc; });
+    };
+    Server([](Player& player) { player.SetVariable(kFourthLine, 1); });
+    EnterMap(2);
+    ASSERT_TRUE(talksWith(kHostess));
+    WQ_NpcChatDialogData::GetInstance()->CancelScript();
+    Settle();
+    EXPECT_TRUE(talksWith(kTeller));
 }
 
 }  // namespace

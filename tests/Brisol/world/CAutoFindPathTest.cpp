@@ -3,11 +3,13 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/quests/QuestWay.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/PlayerControl.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -79,6 +81,32 @@ TEST_F(CAutoFindPathTest, WhoStandsAtTheGateOrTurnsAway) {
         if (creature->IsBaseMonster()) creature->m_bKilled = true;
     ASSERT_TRUE(way.Start(2));
     EXPECT_TRUE(Until([] { return Me().GetMapID() == 2 && Me().Body(); }));
+}
+
+TEST_F(CAutoFindPathTest, WhoTurnsAwayAndOpensAnotherPageIsNotLedOn) {
+    constexpr int kHost = 3003;
+    EnterMap(7);
+    const auto turnAwayAndLookIntoTheBag = [this] {
+        Run(0.3);
+        ASSERT_TRUE(PlayerControl::Instance()->WalkTo({34, 20}));
+        Run(0.2);
+        Click("WQ_GameMain/Button_Profile");
+        Run(1);
+        const Vec2 place = Me().Body()->GetPlace();
+        Click("WQ_GameMain/Button_Fight");
+        Run(6);
+        EXPECT_EQ(Me().GetMapID(), 7);
+        ASSERT_TRUE(Me().Body());
+        EXPECT_LT(glm::distance(Me().Body()->GetPlace(), place), 0.5f);
+    };
+    Me().Body()->Walk().Warp({40, 22});
+    Run(0.3);
+    QuestWay::TalkTo(kHost);
+    turnAwayAndLookIntoTheBag();
+    Me().Body()->Walk().Warp({24, 14});
+    Run(0.3);
+    ASSERT_TRUE(CAutoFindPath::Instance()->Start(2));
+    turnAwayAndLookIntoTheBag();
 }
 
 TEST_F(CAutoFindPathTest, BehindASpecialGateOnlyTheLastWalkIsLeftOut) {

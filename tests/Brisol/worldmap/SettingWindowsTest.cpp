@@ -94,6 +94,22 @@ TEST_F(GuestTest, AGuestBindsTheAccountInTheGame) {
     EXPECT_EQ(GameMain::m_GameMainPlayer->GetPlayersName(), "林小鱼");
 }
 
+TEST_F(GuestTest, TheAccountKeepsItsNewNameWhenTheAnswerIsLost) {
+    bool isLost = false;
+    m_server.ChangeAnswers([&isLost](int type, Steps usual) {
+        return type == MsgBindAccountID::kMsg.type && !std::exchange(isLost, true) ? Steps{Action::Cut}
+                                                                                   : usual;
+    });
+    GuideData::GetInstance()->SetAllGuideFinished();
+    Show(eUI_WQ_SystemSetting);
+    Click("WQ_SystemSetting/Button_BindAccount");
+    Type("BindAccount/usename", "linxiaoyu");
+    Type("BindAccount/password", "secret");
+    Click("BindAccount/btn_BindAccount");
+    EXPECT_TRUE(Until([&isLost] { return isLost; }));
+    EXPECT_TRUE(Until([] { return Preferences::Get().GetText("AccountName") == "linxiaoyu"; }));
+}
+
 TEST_F(SettingWindowsTest, AnotherAccountBeginsAtTheLogin) {
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_SystemSetting, true);
     EXPECT_FALSE(IsShown("WQ_SystemSetting/Button_BindAccount"));  // it has a name of its own
