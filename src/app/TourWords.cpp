@@ -10,6 +10,7 @@
 #include "platform/ui/Controls.h"
 #include "platform/ui/Finger.h"
 #include "platform/ui/Label.h"
+#include "platform/ui/Layout.h"
 #include "platform/ui/Panel.h"
 
 namespace {
@@ -19,10 +20,20 @@ int PanelDepth(const SceneObject& object) {
     return panel ? panel->Depth() : 0;
 }
 
+/// Where its text stands: a label may be much larger.
+Vec2 MiddleOfText(const SceneObject& object) {
+    const Label* label = object.Get<Label>();
+    if (!label || label->Text().empty() || object.Get<BoxCollider>()) return Finger::MiddleOf(object);
+    const Vec2 middle =
+        label->CaretAt(label->Text().size() / 2) + Vec2(0, static_cast<float>(label->FontSize()) / 3);
+    return Vec2(glm::inverse(Canvas::Get().Root().LocalToWorld()) * object.LocalToWorld() *
+                Vec4(middle, 0, 1));
+}
+
 /// Neither scrolled away nor under another window or popup.
 bool IsSeen(const SceneObject& object) {
-    const Canvas& canvas = Canvas::Get();
-    const Vec2 middle = Finger::MiddleOf(object), pixels = canvas.ToPixels(middle);
+    Canvas& canvas = Canvas::Get();
+    const Vec2 middle = MiddleOfText(object), pixels = canvas.ToPixels(middle);
     if (!Rect{0, 0, float(canvas.ScreenWidth()), float(canvas.ScreenHeight())}.Contains(pixels)) return false;
     const Mat4 toWorld = Canvas::Get().Root().LocalToWorld();
     for (const SceneObject* above = &object; above; above = above->Parent()) {
@@ -31,7 +42,9 @@ bool IsSeen(const SceneObject& object) {
         const Vec2 inPanel(glm::inverse(above->LocalToWorld()) * toWorld * Vec4(middle, 0, 1));
         if (panel->Alpha() == 0 || (panel->clips && !panel->ClipRect().Contains(inPanel))) return false;
     }
-    const SceneObject* picked = Finger::PickedAt(object);
+    const SceneObject* picked = canvas.Input().Pick(middle);
+    // A list has no picture of its own: what lies behind it is seen between its rows.
+    if (picked && picked != &object && picked->Get<ScrollView>()) picked = canvas.Input().Pick(middle, picked);
     return !picked || PanelDepth(*picked) <= PanelDepth(object);
 }
 
@@ -54,7 +67,7 @@ void TourWords::Read(const SceneObject& object, std::string_view window) {
     if (AllUIDefines::GetType(object.Name()) != eUI_None) window = object.Name();
     const auto add = [&](std::string name, std::vector<std::string> texts) {
         m_widgets.push_back({std::string(window), std::move(name), std::move(texts),
-                             Canvas::Get().ToPixels(Finger::MiddleOf(object))});
+                             Canvas::Get().ToPixels(MiddleOfText(object))});
     };
     // What holds nothing else to press is one thing, with all that is written on it.
     if (object.AllBelow<BoxCollider>().size() == 1 && object.Get<BoxCollider>() && IsSeen(object) &&

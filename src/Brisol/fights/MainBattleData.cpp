@@ -288,6 +288,7 @@ void MainBattleData::Leave(bool bRemovePt) {
     const bool tower = IsTower, ranked = m_isRanked, robbery = m_isPvp && !m_isRanked;
     const bool won = bRemovePt && m_bWin && m_step == Step::Result;
     Clear();
+    if (auto* box = GeneralGetItemTipsBoxLogic::GetInstance()) box->LeaveNothingOut();
     MetMonster = 0;
     MapPoints::Instance()->OnBattleResult(won);
     if (WQ_GameMain_FightLogic* map = WQ_GameMain_FightLogic::GetInstance()) map->SetOperateVisible(true);

@@ -30,6 +30,10 @@ void GeneralGetItemTipsBoxLogic::InitData() {
 
 void GeneralGetItemTipsBoxLogic::AddGetItem(std::uint16_t ustItemID, std::uint32_t ustItemCount) {
     if (!GetUI() || !CItemDetail::GetTheItemDetail()->GetItemByID(ustItemID)) return;
+    if (const auto shown = Find(m_shownElsewhere, ustItemID, ustItemCount); shown != m_shownElsewhere.end()) {
+        m_shownElsewhere.erase(shown);
+        return;
+    }
     const bool waits = WindowTurns::IsWaiting(*this);
     if (!IsShow() && !waits) m_gains.clear();
     m_gains.push_back({ustItemID, ustItemCount});
@@ -39,12 +43,16 @@ void GeneralGetItemTipsBoxLogic::AddGetItem(std::uint16_t ustItemID, std::uint32
         WindowTurns::Open(*this);
 }
 
+std::vector<GeneralGetItemTipsBoxLogic::Gain>::iterator GeneralGetItemTipsBoxLogic::Find(
+    std::vector<Gain>& gains, std::uint16_t itemId, std::uint32_t count) {
+    return std::find_if(gains.begin(), gains.end(),
+                        [=](const Gain& one) { return one.itemId == itemId && one.count == count; });
+}
+
 void GeneralGetItemTipsBoxLogic::LeaveOut(std::uint16_t itemId, std::uint32_t count) {
-    if (!WindowTurns::IsWaiting(*this)) return;
-    const auto gain = std::find_if(m_gains.begin(), m_gains.end(), [=](const Gain& one) {
-        return one.itemId == itemId && one.count == count;
-    });
-    if (gain != m_gains.end()) m_gains.erase(gain);
+    const auto gain = WindowTurns::IsWaiting(*this) ? Find(m_gains, itemId, count) : m_gains.end();
+    if (gain == m_gains.end()) return m_shownElsewhere.push_back({itemId, count});
+    m_gains.erase(gain);
     if (m_gains.empty()) WindowTurns::GiveUp(*this);
 }
 

@@ -10,8 +10,9 @@ class GeneralGetItemTipsBoxLogic : public LogicOf<GeneralGetItemTipsBoxLogic, Ge
 public:
     /// An item that the game doesn't know opens nothing.
     void AddGetItem(std::uint16_t ustItemID, std::uint32_t ustItemCount);
-    /// Another window shows it: a box that still waits for its turn needn't.
+    /// Another window shows it: a box that still waits for its turn needn't, nor one that would open next.
     void LeaveOut(std::uint16_t itemId, std::uint32_t count);
+    void LeaveNothingOut() { m_shownElsewhere.clear(); }
     void SetVisible(bool bShow) override;
     void Refresh() override;
 
@@ -26,5 +27,7 @@ private:
     void OnClose(SceneObject* button);
     void OnItem(SceneObject* cell);
 
-    std::vector<Gain> m_gains;
+    static std::vector<Gain>::iterator Find(std::vector<Gain>& gains, std::uint16_t itemId, std::uint32_t count);
+
+    std::vector<Gain> m_gains, m_shownElsewhere;
 };

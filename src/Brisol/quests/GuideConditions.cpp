@@ -186,6 +186,16 @@ bool HasNoPointsFor(const CGuidePair& guide) {
            });
 }
 
+/// The furnace or the forge that the guide leads to is at work.
+bool IsAtWork(const CGuidePair& guide) {
+    const LocalPlayer& player = *GameMain::m_GameMainPlayer;
+    return Any(guide.m_lstSteps, [&player](std::int32_t id) {
+        const CGuideStepCfgPair* step = CGuideStepCfgTable::Instance()->GetGuideStepCfgPair(id);
+        return step && ((step->m_strCtrlName == "Button_Smith" && player.IsSmithProducing()) ||
+                        (step->m_strCtrlName == "Button_Alchemy" && player.IsAlchemyProducing()));
+    });
+}
+
 }  // namespace
 
 bool GuideConditions::IsGuideMeetConditions(const CGuidePair& guide) {
@@ -194,7 +204,8 @@ bool GuideConditions::IsGuideMeetConditions(const CGuidePair& guide) {
 }
 
 bool GuideConditions::CheckGuideFinishedConditions(const CGuidePair& guide) {
-    return std::visit(IsFinished(), guide.m_finishCondition) || HasNoPointsFor(guide);
+    return std::visit(IsFinished(), guide.m_finishCondition) || HasNoPointsFor(guide) ||
+           IsAtWork(guide);
 }
 
 bool GuideConditions::IsGuidePast(const CGuidePair& guide) {
