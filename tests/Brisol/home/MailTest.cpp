@@ -28,12 +28,12 @@ protected:
 TEST_F(MailTest, TheMailboxIsReadAndEmptied) {
     EXPECT_TRUE(WQ_Home_MailLogic::GetInstance()->HasAlert());  // before it has been opened
     Open();
-    EXPECT_EQ(TextOf("WQ_Home_Mail/Label_MailSender"), "青石镇镇长");
-    EXPECT_EQ(TextOf("WQ_Home_Mail/Label_MailName").substr(0, 12), "欢迎来到");
+    EXPECT_EQ(TextOf("WQ_Home_Mail/Label_MailSender"), "陈伯");
+    EXPECT_EQ(TextOf("WQ_Home_Mail/Label_MailName").substr(0, 12), "镇上的铺");
     EXPECT_TRUE(TextOf("WQ_Home_Mail/Label_MailName").ends_with("…"));
     Click("WQ_Home_Mail/Button_read");
     Settle();
-    EXPECT_EQ(TextOf("WQ_Home_MailDetail/Label_MailTitle"), "青石镇镇长");
+    EXPECT_EQ(TextOf("WQ_Home_MailDetail/Label_MailTitle"), "陈伯");
     Click("WQ_Home_MailDetail/Button_Delete");
     Settle();
     EXPECT_EQ(Count(eMailType_NoticeMail), 0u);
