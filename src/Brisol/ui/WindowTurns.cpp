@@ -35,6 +35,10 @@ void WindowTurns::GiveUp(const Logic& window) {
     if (s_current == &window) s_current = nullptr;
 }
 
+void WindowTurns::ComeAgain() {
+    if (IsTaken()) s_waiting.insert(s_waiting.begin(), {const_cast<Logic*>(s_current), {}});
+}
+
 bool WindowTurns::IsWaiting(const Logic& window) {
     return std::ranges::find(s_waiting, &window, &Turn::window) != s_waiting.end();
 }

@@ -16,6 +16,8 @@ public:
     static void Play(Delegate<void()> play);
     /// The window has nothing more to say.
     static void GiveUp(const Logic& window);
+    /// A map begins to load: what is still open comes again behind it.
+    static void ComeAgain();
     static bool IsWaiting(const Logic& window);
     /// One of them is open.
     static bool IsTaken();

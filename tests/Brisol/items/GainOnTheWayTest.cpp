@@ -1,0 +1,20 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/state/GameMain.h"
+#include "Brisol/world/MapChange.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+struct GainOnTheWayTest : GameFixture {};
+
+/// The payment is confirmed while the player leaves.
+TEST_F(GainOnTheWayTest, IsToldOnTheNextMap) {
+    EXPECT_TRUE(MapChange::ReqFlyToMap(7, true));
+    Server([](Player& player) { player.Give(2, 600); });
+    EXPECT_TRUE(Until([] { return GameMain::GetInstance()->GetGameState() == eGameState::eGame; }));
+    Settle();
+    EXPECT_TRUE(IsShown("GeneralGetItemTipsBox"));
+}
+
+}  // namespace
