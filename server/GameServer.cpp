@@ -105,8 +105,9 @@ void GameServer::Save() {
     Writer(bytes).PutBytes(AsBytes(Md5(players)));
     Writer(bytes).PutBytes(players);
     std::error_code none;  // the first time, there is nothing to keep
-    std::filesystem::copy_file(m_file, m_file + kBefore, std::filesystem::copy_options::overwrite_existing,
-                               none);
+    if (const std::optional<Bytes> last = ReadFile(m_file); last && !Whole(*last).empty())
+        std::filesystem::copy_file(m_file, m_file + kBefore,
+                                   std::filesystem::copy_options::overwrite_existing, none);
     if (!WriteFile(m_file, bytes, FileAccess::OwnerOnly) && m_print) m_print(m_file + " can't be written");
 }
 

@@ -105,7 +105,9 @@ void AskedServer::Update(double seconds) {
         if (Costs(wait) || wait.IsOpen()) MessageTipsLogic::Tip(Costs(wait) ? kSilenceCosts : kSilence);
     }
     // For what is free, nobody waits in a window that was closed.
+    const std::size_t before = s_waits.size();
     ReleaseIf([](const Wait& wait) { return !Costs(wait) && (wait.told || !wait.IsOpen()); });
+    if (s_waits.size() < before && std::ranges::all_of(s_waits, &Wait::told)) UIUpdate::ShowWait(false);
 }
 
 void AskedServer::KeepOff() {
