@@ -205,12 +205,7 @@ bool Game::Load(MessageReader& in) {
     for (KeptPlayer& player : players) m_players.emplace_back(*this, player.id, std::move(player.values));
     // Everybody has a hero, unless the rest of the file was never written.
     const auto isWhole = [](const Player& player) { return !player.heroes.empty(); };
-    if (!std::all_of(m_players.begin(), m_players.end(), isWhole)) {
-        m_players.clear();
-        return false;
-    }
-    // The machine's clock may have been put back. Here time goes on: what has begun would take as much longer.
-    for (Player& player : m_players)
-        m_ahead += std::chrono::seconds(std::max<std::int64_t>(player.Kept<std::int64_t>("last seen") - Now(), 0));
-    return true;
+    if (std::all_of(m_players.begin(), m_players.end(), isWhole)) return true;
+    m_players.clear();
+    return false;
 }
