@@ -10,6 +10,7 @@
 #include "Brisol/tables/CTianFu_wqTable.h"
 #include "Brisol/tables/HeroGrowthTables.h"
 #include "Brisol/tables/HeroTables.h"
+#include "Brisol/tables/MartialCheatsTables.h"
 #include "platform/Numbers.h"
 #include "server/Game.h"
 
@@ -50,6 +51,18 @@ std::array<int, kBaseAttributes> BornAttributes(Player& player, const TOVUHeroIn
     return base;
 }
 
+/// The manuals that the hero studies lend proficiency in their kind, a point for each level.
+void LendProficiency(Player& player, TOVUHeroInfo& hero) {
+    hero.ClearKungFuRepairToMijiSkill();
+    for (const TOVUHeroSkillData& skill : hero.vCharSkill) {
+        const ItemRow* row = skill.IsNull() ? nullptr : player.game.Items().Find(skill.ustSkillID);
+        const auto* manual = row ? player.game.Table<CMartialCheatsTable>().Find(row->manual) : nullptr;
+        if (!manual) continue;
+        hero.SetKungFuRepairToMijiSkill(static_cast<enumTovu_XiuWei>(manual->m_nChildTyp),
+                                        static_cast<std::uint16_t>(std::max(skill.NowBaseLevel(), 0)));
+    }
+}
+
 }  // namespace
 
 void BeBornWith(Player& player, int attributes) {
@@ -68,6 +81,7 @@ std::vector<int> Numbers(std::string_view part, char between) {
 }
 
 void UpdateFightData(Player& player, TOVUHeroInfo& hero) {
+    LendProficiency(player, hero);
     FightingHeroDataLV2& fight = hero.m_FightLV2;
     fight = {};
     const int level = hero.nLevel;

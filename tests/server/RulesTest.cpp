@@ -324,7 +324,9 @@ TEST(RulesTest, ManualsAreLearnedRaisedAndForgotten) {
     for (int i = 0; i < 30; ++i) talk.Say(Msg_C_S_Req_Tovu_MIJI_UpLevel{hero, 2});
     EXPECT_EQ(skill(1603).ustBreach, 2);  // one insight is enough for one breakthrough
     EXPECT_EQ(skill(1603).ustAdvanced, 10);
-    talk.Say(Msg_C_S_Req_Tovu_MIJI_UpLevel{hero, 2, true});  // patience does it too
+    constexpr int kFists = 3;
+    EXPECT_EQ(player.FindHero(hero)->GetXiuWeiVar(kFists), 20);  // proficiency comes with the levels
+    talk.Say(Msg_C_S_Req_Tovu_MIJI_UpLevel{hero, 2, true});      // patience does it too
     EXPECT_EQ(talk.News<Msg_S_C_Ack_Tovu_HeroBreachTime>()->ustMiJiID, 2);
     Msg_C_S_Req_Tovu_Skill_AutoBreachTime tick;
     tick.dwOnlyHeroID[0] = hero;
@@ -336,6 +338,7 @@ TEST(RulesTest, ManualsAreLearnedRaisedAndForgotten) {
     const std::int64_t potential = player.Count(4);
     talk.Say(Msg_C_S_Req_Tovu_Miji_Delete{hero, 2});
     EXPECT_TRUE(skill(1604).IsNull());
+    EXPECT_EQ(player.FindHero(hero)->GetXiuWeiVar(kFists), 0);
     EXPECT_GT(player.Count(4), potential);
 }
 
