@@ -24,6 +24,7 @@
 #include "Brisol/messages/WelfareMessages.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/MartialCheatsTables.h"
+#include "Brisol/tables/MeridianTables.h"
 #include "Brisol/tables/NpcShopTables.h"
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/tables/RecruitTables.h"
@@ -177,12 +178,8 @@ private:
                 m_talk.Say(
                     Msg_C_S_Req_Tovu_MIJI_UpLevel{id, Short(manual.m_nMijiId), true});  // until tomorrow
             }
-            for (std::size_t vein = 0; vein < 8; ++vein) {
-                m_talk.Say(Msg_C_S_Req_Tovu_Hero_JingMai_Grasp{id, Short(vein + 1)});
-                for (int point = 0; point < 70; ++point)
-                    m_talk.Say(Msg_C_S_Req_Tovu_Hero_JingMai_Practice{
-                        id, Short(vein + 1), Short(hero->vJingMai[vein].nXueWei + 1)});
-            }
+            for (const CHeroJingMai_wqPair& vein : m_game.Table<CHeroJingMai_wqTable>().Rows())
+                OpenMeridian(*hero, vein);
             for (std::uint16_t pill = 5701; pill < 5740; ++pill)
                 if (const std::int64_t count = m_player.Count(pill))
                     m_talk.Say(Msg_C_S_Req_Tovu_UseItem{id, pill, Short(count)});
@@ -194,6 +191,37 @@ private:
             m_talk.Say(Msg_C_S_Req_TOVU_APet_Wear{pet.n64APetOnlyID, main});
             Repeat(Msg_C_S_Req_TOVU_APet_Upgrade_Level{pet.n64APetOnlyID},
                    [this] { return m_player.Count(kPetFood); });
+        }
+    }
+
+    /// Layer after layer, as long as each costs a tenth of what he has; somebody sells the herbs.
+    void OpenMeridian(const TOVUHeroInfo& hero, const CHeroJingMai_wqPair& vein) {
+        using Answer = Msg_S_C_Ack_Tovu_JingMai_Grasp;
+        constexpr int kPills = 5721, kAcupoints = 7;  // a pill for each proficiency
+        const std::int64_t id = hero.nOnlyHeroID;
+        const std::uint16_t number = Short(vein.m_nID);
+        for (;;) {
+            const auto result =
+                m_talk.Ask<Answer>(Msg_C_S_Req_Tovu_Hero_JingMai_Grasp{id, number})->m_emResualt;
+            if (result == Answer::emRE_Success) continue;
+            const int pill = result == Answer::emRE_XiuWeiTooLow ? kPills + vein.sNeddAttribute.stIndex : 0;
+            ItemCounts needs;
+            if (pill) needs[Short(pill)] = 1;
+            if (result == Answer::emRE_MaterialNotEnough)
+                needs[vein.sNeedItem.stItemID] = vein.sNeedItem.stItemCount;
+            if (result == Answer::emRE_AlreadyLearned)
+                for (const CHeroXueWei_wqPair* point :
+                     m_game.Table<CHeroXueWei_wqTable>().GetXueWei(number, hero.vJingMai[number - 1u].nCeng))
+                    needs[point->m_nItemID] += point->m_nItemCount;
+            std::int64_t price = 0;
+            for (const auto& [item, count] : needs) price += m_game.Items().Find(item)->cost * count;
+            if (price == 0 || price * 10 > m_player.Count(kCoins)) return;
+            m_player.Take(kCoins, price);
+            m_player.Give(needs);
+            if (pill) m_talk.Say(Msg_C_S_Req_Tovu_UseItem{id, Short(pill), 1});
+            if (result == Answer::emRE_MaterialNotEnough) m_news["bought"].push_back(vein.m_strName);
+            for (std::uint16_t point = 1; point <= kAcupoints; ++point)
+                m_talk.Say(Msg_C_S_Req_Tovu_Hero_JingMai_Practice{id, number, point});
         }
     }
 

@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int kPill = 5704, kHerb = 211;  // what the first meridian takes to open, and its acupoints
+constexpr int kPill = 5704, kHerb = 211;  // what the first meridian takes to open, and its first layer
 constexpr int kInternalSkill = 1613;
 
 /// A hero opens meridians and practises them.
@@ -28,7 +28,7 @@ protected:
             hero.vCharSkill[5] = {kInternalSkill, 1, 1, 1};
             hero.ustKungFuRepair.fill(100);
             player.ShowHero(hero);
-            player.Give(kHerb, 300, false);
+            for (int layer = 0; layer < 3; ++layer) player.Give(kHerb + layer, 300, false);
         });
     }
 };
