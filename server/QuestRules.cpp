@@ -159,7 +159,7 @@ bool GoOn(Player& player, int id, const QuestText& quest) {
         player.Send(MsgDoneQuest{player.Ids().object, id});
         if (const QuestLetter* letter = Book(player).LetterAfter(id)) {
             SMailData mail;
-            mail.sMailType = static_cast<std::int16_t>(enumMailType::eMialType_SystemMail);
+            mail.sMailType = static_cast<std::int16_t>(enumMailType::eMailType_NoticeMail);
             mail.szSendName = letter->from;
             mail.szMailContent = letter->text;
             PostMail(player, mail);
