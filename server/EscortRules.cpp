@@ -48,15 +48,19 @@ int Quality(Player& player) {
     return std::clamp(player.Variable(Settings().m_nTask_bcpz), 1, kBest);
 }
 
+/// At night no cart leaves.
+bool IsOpen(const Player& player) {
+    const std::int64_t inDay = (player.game.Now() + 8 * 3600) % 86400;
+    return inDay >= Settings().m_nStartTime_yb && inDay <= Settings().m_nEndTime_yb;
+}
+
 // The own cart.
 
 void Start(Player& player) {
     using Answer = Msg_S_C_ACK_TOVU_YunBiao;
-    const std::int64_t inDay = (player.game.Now() + 8 * 3600) % 86400;
     const int today = player.TaskCount(Settings().m_nTaskid_yb);
     if (Out(player).ustEscortQuality != 0) return player.Send(Answer{Answer::emRE_InProgress});
-    if (inDay < Settings().m_nStartTime_yb || inDay > Settings().m_nEndTime_yb)
-        return player.Send(Answer{Answer::emRE_NotTime});
+    if (!IsOpen(player)) return player.Send(Answer{Answer::emRE_NotTime});
     if (today >= Settings().m_nCount_yb) return player.Send(Answer{Answer::emRE_NotCount});
     player.SetTaskCount(Settings().m_nTaskid_yb, today + 1);
     Out(player) = {static_cast<std::uint16_t>(Quality(player)), player.game.Now()};
@@ -97,6 +101,10 @@ void Upgrade(Player& player, const Msg_C_S_Req_Tovu_ChongZhiBiaoChe&) {
     using Answer = Msg_S_C_ACK_TOVU_ChongZhiBiaoChe;
     const int quality = Quality(player), tries = player.TaskCount(Settings().m_nTask_bcpz);
     if (quality == kBest) return player.Send(Answer{Answer::emRE_QualityMax, quality});
+    if (!IsOpen(player)) {
+        player.Tell("现在不是押镖时间。");
+        return player.Send(Answer{Answer::emRE_Other, quality});
+    }
     if (tries >= kMostUpgrades || Out(player).ustEscortQuality != 0)
         return player.Send(Answer{Answer::emRE_Fail, quality});
     if (!player.Take(kSilverItem, Settings().m_nShengPinZhi_yb))

@@ -53,6 +53,18 @@ TEST(ContestRulesTest, NobodyGainsAPlaceWhenOthersBeginTheNextSeason) {
         << rank << ": " << std::string(letter->sMailData.szMailContent);
 }
 
+TEST(ContestRulesTest, NobodyPaysForACartThatMayNotLeave) {
+    GameTalk talk(kLevel);
+    constexpr int kDaySeconds = 86400, kZone = 8 * 3600;
+    const std::int64_t silver = talk.player.Count(kSilver);
+    talk.game.Advance(std::chrono::seconds(kDaySeconds - (talk.game.Now() + kZone) % kDaySeconds));
+    talk.Say(Msg_C_S_Req_Tovu_ChongZhiBiaoChe{});
+    EXPECT_EQ(talk.player.Count(kSilver), silver);
+    talk.game.Advance(std::chrono::hours(12));
+    talk.Say(Msg_C_S_Req_Tovu_ChongZhiBiaoChe{});
+    EXPECT_LT(talk.player.Count(kSilver), silver);
+}
+
 TEST(ContestRulesTest, EachDayOthersAreOnTheRoad) {
     GameTalk talk(kLevel);
     using Carts = Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe;
