@@ -59,7 +59,7 @@ TEST_F(WelfareTest, NoChestIsLostByTheOrderOfTaps) {
     Open(Page::emRiChange);
     const std::string first = TextsOf("RC_Item(Clone)");
     ClickAndSettle("RC_Item(Clone)/Button_Claim");  // what can be taken stands first
-    EXPECT_EQ(TextOf("WQ_Fuli/Label_RC_Count"), "95");
+    EXPECT_EQ(TextOf("WQ_Fuli/Label_RC_Count"), "100");
     EXPECT_NE(TextsOf("RC_Item(Clone)"), first);
 
     const auto take = [this] {
