@@ -50,6 +50,15 @@ Income Earn(Player& player, std::int64_t seconds) {
     return income;
 }
 
+/// Whoever was away for a night comes back rested. The client hears of it with its heroes.
+void Rest(Player& player) {
+    constexpr std::int64_t kNight = 6 * 3600;
+    constexpr int kHealthy = 100;
+    const std::int64_t last = player.Kept<std::int64_t>("last seen");
+    if (last == 0 || player.game.Now() - last < kNight) return;
+    for (TOVUHeroInfo& hero : player.heroes) hero.ustHealthState = kHealthy;
+}
+
 void Return(Player& player) {
     std::int64_t& seen = player.Kept<std::int64_t>("last seen");
     const std::int64_t last = std::exchange(seen, player.game.Now()), away = last == 0 ? 0 : seen - last;
@@ -82,6 +91,7 @@ void QuickBattle(Player& player, const MSG_C_S_REQ_QuickBattle&) {
 }
 
 const Rules kOffline("Offline", [](Game& game) {
+    game.OnEnter(Rest, Game::Entry::Variables);
     game.OnEnter(Return);
     game.OnSecond([](Player& player) { player.Kept<std::int64_t>("last seen") = player.game.Now(); });
     game.OnRequest(QuickBattle);

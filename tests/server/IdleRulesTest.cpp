@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/messages/ActivityMessages.h"
+#include "Brisol/messages/HeroMessages.h"
 #include "server/GameTalk.h"
 
 namespace {
@@ -32,6 +33,19 @@ TEST(IdleRulesTest, TheSquadEarnsAndFindsUntilItsBowlIsFull) {
     EXPECT_EQ(player.Count(201) + player.Count(211), ore + herbs + 30);
     EXPECT_EQ(talk.Ask<Msg_S_C_TBowl_AckFetchItem>(Msg_C_S_TBowl_ReqFetchItem{})->ustResult,
               Msg_S_C_TBowl_AckFetchItem::E_NOT_ITEM);
+}
+
+TEST(IdleRulesTest, ANightAwayHealsTheSquad) {
+    GameTalk talk;
+    for (const int hours : {1, 8}) {
+        talk.Say(Msg_C_S_Req_Tovu_Hero_Info{});
+        talk.player.MainHero().ustHealthState = 50;
+        talk.game.Leave(talk.player);
+        talk.game.Advance(std::chrono::hours(hours));
+        talk.game.Enter(talk.player);
+        const auto roster = talk.News<Msg_S_C_Ack_Tovu_HeroData>();
+        EXPECT_EQ(roster->lstHeroData[0].ustHealthState, hours == 1 ? 50 : 100);
+    }
 }
 
 }  // namespace
