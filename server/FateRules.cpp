@@ -194,3 +194,9 @@ const Rules kFate("Fate", [](Game& game) {
 });
 
 }  // namespace
+
+void TakeStonesOf(Player& player, const TOVUHeroInfo& hero) {
+    for (const SHeroMingGe& socket : hero.sMingGe)
+        if (!socket.IsNull()) Add(player, socket.ustMingGeID, 1);
+    ShowBag(player);
+}
