@@ -108,6 +108,8 @@ public:
     void PassTime(std::chrono::duration<double> time);
     /// Tests seed it: `game.random = Random(7)`.
     Random random{std::random_device{}()};
+    /// Called before each rule, with the type of the request that it hears, or 0 for what begins by itself.
+    std::function<void(int request)> beforeRule;
     std::int64_t NewId() { return ++m_lastId; }
 
     /// A content table, read at its first use: game.Table<CHeroTable>().Find(id). The settings (Cfg_Data,
@@ -161,6 +163,7 @@ private:
     };
     using Handlers = std::multimap<Entry, Handler>;
     void AddRequest(int type, Request request);
+    void Call(Handler handler, Player& player) const;
     static std::unique_ptr<CsvExWrapper> ReadTable(std::unique_ptr<CsvExWrapper> table,
                                                    std::string_view name);
 
