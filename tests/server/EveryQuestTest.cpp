@@ -41,7 +41,8 @@ TEST(EveryQuestTest, GivesWhatItHasGiven) {
                 record.Add(name + " " + std::to_string(count));
         before = now;
     }
-    EXPECT_EQ(record.Difference(), "");
+    const std::string difference = record.Difference();
+    if (!difference.empty()) ADD_FAILURE() << difference;
 }
 
 }  // namespace

@@ -82,7 +82,8 @@ TEST_F(EveryBattleTest, LooksAsItHasLooked) {
         AddWindow("the end of " + name);
         Click("ResultReward/Button_ResultRewardSucc");
     }
-    EXPECT_EQ(m_record.Difference(), "");
+    const std::string difference = m_record.Difference();
+    if (!difference.empty()) ADD_FAILURE() << difference;
 }
 
 }  // namespace

@@ -562,7 +562,8 @@ TEST_P(EveryWindowTest, KeepsItsWord) {
     }
     // Other tests in the same process leave marks behind.
     if (testing::UnitTest::GetInstance()->test_to_run_count() == 1) {
-        EXPECT_EQ(m_record.Difference(), "");
+        const std::string difference = m_record.Difference();
+        if (!difference.empty()) ADD_FAILURE() << difference;
     }
 }
 
