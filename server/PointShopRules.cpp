@@ -5,6 +5,7 @@
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/ShopTables.h"
+#include "platform/DrawByWeight.h"
 #include "server/Game.h"
 
 namespace {
@@ -63,15 +64,11 @@ void Change(Player& player) {
     std::size_t next = 0;
     while (next < places.size() && !goods.empty())
         for (const auto& [kind, count] : Shop::Settings().m_mapTypeItemCount) {
-            int weights = 0;
-            for (const CPointShopPair* good : goods)
-                if (good->m_nShelfKind == kind) weights += good->m_nWeight;
-            if (weights == 0 || next == places.size()) continue;
-            int drawn = player.game.random.Int(0, weights);
-            const auto good =
-                std::find_if(goods.begin(), goods.end(), [&drawn, kind = kind](const auto* one) {
-                    return one->m_nShelfKind == kind && (drawn -= one->m_nWeight) < 0;
-                });
+            if (next == places.size()) break;
+            const auto good = DrawByWeight(player.game.random, goods, [kind = kind](const auto* one) {
+                return one->m_nShelfKind == kind ? one->m_nWeight : 0;
+            });
+            if (good == goods.end()) continue;
             Shop::GoodOf(places[next++]) = static_cast<std::uint16_t>((*good)->m_nID);
             goods.erase(good);
         }
