@@ -52,7 +52,7 @@ int Quality(Player& player) {
 
 void Start(Player& player) {
     using Answer = Msg_S_C_ACK_TOVU_YunBiao;
-    const std::int64_t inDay = (player.game.Now() + 8 * 3600) % 86400;
+    const std::int64_t inDay = player.game.Now() - ConvertDataTimeHelper::Midnight(player.game.Today());
     const int today = player.TaskCount(Settings().m_nTaskid_yb);
     if (Out(player).ustEscortQuality != 0) return player.Send(Answer{Answer::emRE_InProgress});
     if (inDay < Settings().m_nStartTime_yb || inDay > Settings().m_nEndTime_yb)

@@ -5,6 +5,7 @@
 #include <optional>
 #include <typeindex>
 
+#include "Brisol/state/CServerTime.h"
 #include "PellorEngine/Table.h"
 #include "platform/Random.h"
 #include "server/ItemList.h"
@@ -97,7 +98,7 @@ public:
     /// The server's clock, in seconds since 1970. Advance moves it, and tells the clients.
     std::int64_t Now() const;
     /// Days since 1970 on the clocks of the players, who live at UTC+8.
-    std::int64_t Today() const { return (Now() + 8 * 3600) / 86400; }
+    std::int64_t Today() const { return ConvertDataTimeHelper::DayOf(Now()); }
     std::chrono::system_clock::time_point Clock() const {
         return m_stopped.value_or(std::chrono::system_clock::now()) + m_ahead;
     }

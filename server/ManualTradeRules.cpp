@@ -106,8 +106,7 @@ void DrawBounties(Player& player) {
     }
 }
 bool AreOfToday(const Player& player, const MijiOfferRewardTaskLog& log) {
-    constexpr int kHour = 3600, kDay = 24 * kHour;
-    return (log.nLastResetTime + 8 * kHour) / kDay == player.game.Today();
+    return ConvertDataTimeHelper::DayOf(log.nLastResetTime) == player.game.Today();
 }
 void ShowBounties(Player& player) {
     if (!AreOfToday(player, Bounties(player))) DrawBounties(player);

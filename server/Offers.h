@@ -22,8 +22,7 @@ std::vector<const Row*> DrawRows(Game& game, const std::vector<Row>& rows, std::
 
 /// On the clocks of the players; the offers' day begins at their own hour.
 inline std::int64_t DayOf(const ShopOfferCfg& rules, std::int64_t time) {
-    constexpr std::int64_t kDay = 86400, kZone = 8 * 3600;
-    return (time + kZone - rules.m_hrResetDaily) / kDay;
+    return ConvertDataTimeHelper::DayOf(time - rules.m_hrResetDaily);
 }
 /// Whether an offer that was made then changes by itself.
 inline bool IsDue(const ShopOfferCfg& rules, std::int64_t made, std::int64_t now) {

@@ -42,12 +42,12 @@ struct ShengWang {
 /// Other goods are due some time after the last ones, or at a time of the week if that comes first.
 template <typename Shop>
 bool IsDue(Player& player) {
-    constexpr std::int64_t kDay = 86400, kWeek = 7 * kDay, kZone = 8 * 3600, kFirstWeekday = 4;  // of 1970
+    constexpr int kWeek = 7, kFirstWeekday = 4;  // of 1970
     const ShopOfferCfg& settings = Shop::Settings();
     const std::int64_t last = Shop::Log(player).nLastResetTime, now = player.game.Now();
-    const std::int64_t moment = settings.m_nResetWeekly * kDay + settings.m_hrResetDaily;
-    const auto weeks = [&](std::int64_t time) {
-        return (time + kZone + kFirstWeekday * kDay - moment) / kWeek;
+    const auto weeks = [&settings](std::int64_t time) {
+        const std::int64_t day = ConvertDataTimeHelper::DayOf(time - settings.m_hrResetDaily);
+        return (day + kFirstWeekday - settings.m_nResetWeekly) / kWeek;
     };
     return now >= last + settings.m_ResetCoolDown.Get(1) || weeks(now) != weeks(last);
 }
