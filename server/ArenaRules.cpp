@@ -234,7 +234,7 @@ void BeginRoad(Player& player) {
 
 std::int64_t InWeek(const Game& game) {
     constexpr std::int64_t kFirstSunday = 3 * kDay;
-    return (game.Now() + 8 * 3600 - kFirstSunday) % (7 * kDay);
+    return (game.Now() + ConvertDataTimeHelper::kZone - kFirstSunday) % (7 * kDay);
 }
 std::string_view WhyClosed(const Game& game) {
     const std::int64_t week = InWeek(game), minute = week % kDay / 60;

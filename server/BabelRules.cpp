@@ -218,8 +218,9 @@ void CountKills(Player& player) {
     player.Send(Msg_S_C_Ack_Tovu_BabelTower_Log{Log(player)});
 }
 void BeginDay(Player& player) {
-    const std::int64_t today = player.game.Now() + 8 * 3600 - Settings().m_hrBabelTowerResetCoolDownDaily;
-    const std::int64_t day = today / 86400 * 86400;
+    using Time = ConvertDataTimeHelper;
+    const std::int64_t day =
+        Time::DayOf(player.game.Now() - Settings().m_hrBabelTowerResetCoolDownDaily) * Time::kDay;
     if (std::exchange(Log(player).m_nLastResetTime, day) == day) return;
     Log(player).m_ustEntryCountDaily = 0;
     player.Send(Msg_S_C_Ack_Tovu_BabelTower_Log{Log(player)});

@@ -267,13 +267,14 @@ bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>
     for (std::size_t i = 0; i < monsters.size() && i < kMostFighters; ++i) {
         const Fighter& enemy = enemies.emplace_back(MonsterFighter(player, monsters[i]));
         place.lstMonster[i] = {enemy.id, monsters[i], static_cast<std::int32_t>(i)};
+        if (prize.sparring != 0) continue;  // among friends nothing else is won
         if (const CMonsterPair* row = player.game.Table<CMonsterTable>().Find(monsters[i])) {
             won[1] += row->m_nDropMoney;
             won[4] += row->m_nPotential;
             won[6] += row->m_nChivalrous;
             experience += row->m_nExp;
         }
-        if (prize.sparring == 0) AddQuestLoot(player, UsualKind(player.game, monsters[i]), won);
+        AddQuestLoot(player, UsualKind(player.game, monsters[i]), won);
     }
     const auto more = [](std::int64_t sum, float by) {
         return sum + static_cast<std::int64_t>(static_cast<float>(sum) * by);

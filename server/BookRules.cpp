@@ -4,6 +4,7 @@
 #include "Brisol/messages/TalentMessages.h"
 #include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/TianShuTables.h"
+#include "platform/DrawByWeight.h"
 #include "platform/Utf8.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
@@ -34,12 +35,8 @@ void Tell(Player& player, std::int64_t heroId, Answer::emResult result, Answer a
 /// One row by its chance; none of an empty list.
 template <typename Row>
 const Row* Draw(Game& game, const std::vector<const Row*>& rows) {
-    int sum = 0;
-    for (const Row* row : rows) sum += row->m_nWeight;
-    int left = game.random.Int(0, sum);
-    for (const Row* row : rows)
-        if ((left -= row->m_nWeight) < 0) return row;
-    return nullptr;
+    const auto drawn = DrawByWeight(game.random, rows, &Row::m_nWeight);
+    return drawn == rows.end() ? nullptr : *drawn;
 }
 
 void Study(Player& player, const Msg_C_S_Req_TianShu_UpLevel& request) {

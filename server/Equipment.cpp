@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Brisol/tables/EquipTables.h"
+#include "platform/DrawByWeight.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
 
@@ -81,12 +82,9 @@ SCharItem MakeEquipment(Game& game, int itemId, int affixes) {
     std::vector<const CEquipAffix_wqPair*> rows;
     for (const CEquipAffix_wqPair& row : game.Table<CEquipAffix_wqTable>().Rows()) rows.push_back(&row);
     for (SAffixAttribute& affix : item.equipdata.sEquipAffixAttribute) {
-        int weights = 0;
-        for (const CEquipAffix_wqPair* row : rows) weights += row->m_nWeight;
-        if (affixes-- <= 0 || weights == 0) break;
-        int drawn = game.random.Int(0, weights);
-        auto row = rows.begin();
-        while ((drawn -= (*row)->m_nWeight) >= 0) ++row;
+        if (affixes-- <= 0) break;
+        const auto row = DrawByWeight(game.random, rows, &CEquipAffix_wqPair::m_nWeight);
+        if (row == rows.end()) break;
         affix = {
             static_cast<std::uint16_t>((*row)->m_nID),
             static_cast<std::uint16_t>(game.random.Int((*row)->m_nAddAttr_Min, (*row)->m_nAddAttr_Max + 1))};

@@ -4,6 +4,7 @@
 #include "Brisol/messages/TalentMessages.h"
 #include "Brisol/tables/MingGeTables.h"
 #include "Brisol/tables/MoneyItems.h"
+#include "platform/DrawByWeight.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
 #include "server/Mails.h"
@@ -59,12 +60,8 @@ const CMingGe_Random_wqPair& DrawOne(Player& player) {
                             std::ranges::all_of(Bag(player).sMingGeBag, &MingGeBagItem::IsNull);
     const auto rows = player.game.Table<CMingGe_Random_wqTable>().FindAll(
         [needsStone](const auto& row) { return !needsStone || row.m_nType == kStone; });
-    int sum = 0;
-    for (const auto* row : rows) sum += row->m_nProbability;
-    int left = player.game.random.Int(0, sum);
-    for (const auto* row : rows)
-        if ((left -= row->m_nProbability) < 0) return *row;
-    return *rows.back();
+    const auto drawn = DrawByWeight(player.game.random, rows, &CMingGe_Random_wqPair::m_nProbability);
+    return drawn == rows.end() ? *rows.back() : **drawn;
 }
 
 void Draw(Player& player, const Msg_C_S_Req_Tovu_MingGeRandom& request) {
@@ -194,3 +191,9 @@ const Rules kFate("Fate", [](Game& game) {
 });
 
 }  // namespace
+
+void TakeStonesOf(Player& player, const TOVUHeroInfo& hero) {
+    for (const SHeroMingGe& socket : hero.sMingGe)
+        if (!socket.IsNull()) Add(player, socket.ustMingGeID, 1);
+    ShowBag(player);
+}

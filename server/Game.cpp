@@ -41,11 +41,6 @@ Rules::Rules(const char* name, void (*add)(Game&)) {
         throw std::logic_error(std::string("two rules are called ") + name);
 }
 
-static void Steady(Random& random, int seed) {
-    static const bool on = std::getenv("STEADY");
-    if (on) random = Random(static_cast<std::uint32_t>(seed));
-}
-
 Game::Game() {
     static const bool s_settings = [] {
         for (const SettingsFile& file : AllSettings())
@@ -63,6 +58,10 @@ Game::Game() {
 void Game::AddRequest(int type, Request request) {
     if (!m_requests.emplace(type, std::move(request)).second)
         throw std::logic_error("two rules answer message " + std::to_string(type));
+}
+void Game::Call(Handler handler, Player& player) const {
+    if (beforeRule) beforeRule(0);
+    handler(player);
 }
 void Game::OnEnter(Handler handler, Entry step) {
     m_onEnter.emplace(step, handler);
@@ -122,10 +121,7 @@ Player& Game::PlayerOf(const ServerCharacter& character) {
     Player& player = m_players.emplace_back(*this, character.id);
     player.Begin(character);
     SetTime(player, ELASTSAVEITME::eRT_CreateTime);
-    for (const auto& [step, handler] : m_onNewPlayer) {
-        Steady(random, 1);
-        handler(player);
-    }
+    for (const auto& [step, handler] : m_onNewPlayer) Call(handler, player);
     m_changed = true;
     return player;
 }
@@ -144,10 +140,7 @@ Player* Game::Find(std::string_view name) {
 void Game::Enter(Player& player) {
     player.m_online = true;
     player.m_outbox.clear();
-    for (const auto& [step, handler] : m_onEnter) {
-        Steady(random, 1);
-        handler(player);
-    }
+    for (const auto& [step, handler] : m_onEnter) Call(handler, player);
     m_changed = true;
 }
 
@@ -164,7 +157,7 @@ Game::Heard Game::Hear(Player& player, ByteView message) {
     const auto request = m_requests.find(At<std::int16_t>(message, 7));
     if (request == m_requests.end()) return Heard::Unknown;
     m_changed = true;
-    Steady(random, request->first);
+    if (beforeRule) beforeRule(request->first);
     const std::size_t said = player.m_outbox.size();
     if (!request->second.hear(player, message.subspan(wire_size<MsgHeader>))) return Heard::TooShort;
     if (player.m_outbox.size() == said && IsRefusedInWords(request->first)) player.Refuse("现在不行。");
@@ -181,10 +174,7 @@ void Game::Tick() {
     m_lastSecond = Now();
     for (Player& player : m_players)
         if (player.m_online)
-            for (const Handler handler : m_onSecond) {
-                Steady(random, 1);
-                handler(player);
-            }
+            for (const Handler handler : m_onSecond) Call(handler, player);
 }
 
 void Game::Save(Bytes& out) const {

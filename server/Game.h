@@ -5,6 +5,7 @@
 #include <optional>
 #include <typeindex>
 
+#include "Brisol/state/CServerTime.h"
 #include "PellorEngine/Table.h"
 #include "platform/Random.h"
 #include "server/ItemList.h"
@@ -97,7 +98,7 @@ public:
     /// The server's clock, in seconds since 1970. Advance moves it, and tells the clients.
     std::int64_t Now() const;
     /// Days since 1970 on the clocks of the players, who live at UTC+8.
-    std::int64_t Today() const { return (Now() + 8 * 3600) / 86400; }
+    std::int64_t Today() const { return ConvertDataTimeHelper::DayOf(Now()); }
     std::chrono::system_clock::time_point Clock() const {
         return m_stopped.value_or(std::chrono::system_clock::now()) + m_ahead;
     }
@@ -108,6 +109,8 @@ public:
     void PassTime(std::chrono::duration<double> time);
     /// Tests seed it: `game.random = Random(7)`.
     Random random{std::random_device{}()};
+    /// Called before each rule, with the type of the request that it hears, or 0 for what begins by itself.
+    std::function<void(int request)> beforeRule;
     std::int64_t NewId() { return ++m_lastId; }
 
     /// A content table, read at its first use: game.Table<CHeroTable>().Find(id). The settings (Cfg_Data,
@@ -161,6 +164,7 @@ private:
     };
     using Handlers = std::multimap<Entry, Handler>;
     void AddRequest(int type, Request request);
+    void Call(Handler handler, Player& player) const;
     static std::unique_ptr<CsvExWrapper> ReadTable(std::unique_ptr<CsvExWrapper> table,
                                                    std::string_view name);
 

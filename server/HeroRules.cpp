@@ -213,8 +213,10 @@ Farewell::emResult WhyStay(Player& player, const TOVUHeroInfo* hero) {
 }
 
 void Dismiss(Player& player, const Msg_C_S_Req_Tovu_Dissolve_Hero& request) {
-    const Farewell::emResult result = WhyStay(player, player.FindHero(request.dwDelHeroOnlyID));
+    const TOVUHeroInfo* leaving = player.FindHero(request.dwDelHeroOnlyID);
+    const Farewell::emResult result = WhyStay(player, leaving);
     if (result == Farewell::e_Succeed) {
+        TakeStonesOf(player, *leaving);
         std::erase_if(player.heroes, [&request](const TOVUHeroInfo& hero) {
             return hero.nOnlyHeroID == request.dwDelHeroOnlyID;
         });

@@ -19,6 +19,8 @@ int LevelOfRecruits(const Player& player);
 void UpdateFightData(Player& player, TOVUHeroInfo& hero);
 /// Draws a talent for each place that the hero's aptitude has opened.
 void OpenTalents(Player& player, TOVUHeroInfo& hero);
+/// The fate stones of a hero who leaves are the player's again.
+void TakeStonesOf(Player& player, const TOVUHeroInfo& hero);
 /// The numbers of a cell such as "1*28*2"; what is no number gives 0.
 std::vector<int> Numbers(std::string_view part, char between = '*');
 /// What raises the attributes of a hero. Indexes are an enumTovu_BaseAttr and an enumTovu_FightingLV2, the

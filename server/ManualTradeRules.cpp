@@ -7,6 +7,7 @@
 #include "Brisol/tables/MartialExchangeTables.h"
 #include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/SharedEnums.h"
+#include "platform/DrawByWeight.h"
 #include "server/Game.h"
 
 // Manuals that are given for others, for bounties, or by weight.
@@ -98,19 +99,14 @@ void DrawBounties(Player& player) {
         player.game.Table<CMartialOfferRewardTask_wqTable>().FindAll([](const auto&) { return true; });
     log = {player.game.Now(), 0, {}};
     for (OfferRewardTask& task : log.stOfferRewardTask) {
-        int sum = 0;
-        for (const auto* row : rows) sum += row->m_nWeight;
-        int left = player.game.random.Int(0, sum);
-        const auto drawn = std::find_if(rows.begin(), rows.end(),
-                                        [&left](const auto* row) { return (left -= row->m_nWeight) < 0; });
+        const auto drawn = DrawByWeight(player.game.random, rows, &CMartialOfferRewardTask_wqPair::m_nWeight);
         if (drawn == rows.end()) break;
         task.ustOfferID = static_cast<std::uint16_t>((*drawn)->m_nID);
         rows.erase(drawn);
     }
 }
 bool AreOfToday(const Player& player, const MijiOfferRewardTaskLog& log) {
-    constexpr int kHour = 3600, kDay = 24 * kHour;
-    return (log.nLastResetTime + 8 * kHour) / kDay == player.game.Today();
+    return ConvertDataTimeHelper::DayOf(log.nLastResetTime) == player.game.Today();
 }
 void ShowBounties(Player& player) {
     if (!AreOfToday(player, Bounties(player))) DrawBounties(player);

@@ -3,6 +3,7 @@
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/NpcShopTables.h"
+#include "platform/DrawByWeight.h"
 #include "server/Game.h"
 
 namespace {
@@ -76,12 +77,8 @@ void ChangeOffers(Player& player) {
         [](const CNpcShopItemPair& good) { return good.IsProfiteerShop(); });
     Offers(player) = {};
     for (std::uint16_t& offer : Offers(player)) {
-        int weights = 0;
-        for (const CNpcShopItemPair* good : goods) weights += good->m_nWeight;
-        if (weights == 0) break;
-        int drawn = player.game.random.Int(0, weights);
-        auto good = goods.begin();
-        while ((drawn -= (*good)->m_nWeight) >= 0) ++good;
+        const auto good = DrawByWeight(player.game.random, goods, &CNpcShopItemPair::m_nWeight);
+        if (good == goods.end()) break;
         offer = static_cast<std::uint16_t>((*good)->m_nID);
         goods.erase(good);
     }

@@ -1,6 +1,7 @@
 #pragma once
 #include "Brisol/config/ShopOfferCfg.h"
 #include "Brisol/tables/MoneyItems.h"
+#include "platform/DrawByWeight.h"
 #include "server/Game.h"
 
 // What the shops share that make each player an offer of their own.
@@ -12,11 +13,7 @@ std::vector<const Row*> DrawRows(Game& game, const std::vector<Row>& rows, std::
     for (const Row& row : rows)
         if (row.m_nWeight > 0 && holds(row)) left.push_back(&row);
     while (!left.empty() && drawn.size() < count) {
-        int weights = 0;
-        for (const Row* row : left) weights += row->m_nWeight;
-        int number = game.random.Int(0, weights);
-        auto at = left.begin();
-        while ((number -= (*at)->m_nWeight) >= 0) ++at;
+        const auto at = DrawByWeight(game.random, left, &Row::m_nWeight);
         drawn.push_back(*at);
         left.erase(at);
     }
@@ -25,8 +22,7 @@ std::vector<const Row*> DrawRows(Game& game, const std::vector<Row>& rows, std::
 
 /// On the clocks of the players; the offers' day begins at their own hour.
 inline std::int64_t DayOf(const ShopOfferCfg& rules, std::int64_t time) {
-    constexpr std::int64_t kDay = 86400, kZone = 8 * 3600;
-    return (time + kZone - rules.m_hrResetDaily) / kDay;
+    return ConvertDataTimeHelper::DayOf(time - rules.m_hrResetDaily);
 }
 /// Whether an offer that was made then changes by itself.
 inline bool IsDue(const ShopOfferCfg& rules, std::int64_t made, std::int64_t now) {

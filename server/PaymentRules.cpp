@@ -20,8 +20,7 @@ constexpr std::int64_t kDay = 86400, kCardDays = 30;
 
 /// A card's first day is the one on which it is bought.
 std::int64_t StartOfDay(std::int64_t now) {
-    constexpr std::int64_t kZone = 8 * 3600;
-    return now - (now + kZone) % kDay;
+    return ConvertDataTimeHelper::Midnight(ConvertDataTimeHelper::DayOf(now));
 }
 
 struct Account {

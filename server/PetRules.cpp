@@ -58,22 +58,24 @@ bool Raise(Player& player, const Pet& pet, std::int16_t& step) {
     return false;
 }
 template <typename PetTable, typename Answer, typename Request>
-void RaisePet(Player& player, const Request& request, std::int16_t Pet::*step) {
+void RaisePet(Player& player, const Request& request, std::int16_t Pet::*step, const char* unit) {
     Pet* pet = Find(player, request.n64APetOnlyID);
     const bool raised = pet && Raise<PetTable>(player, *pet, pet->*step);
     if (raised) {
         SendPets(player, false);
         ShowMaster(player, pet->n64MasterHeroOnlyID);
+        const CAttributePet_wqPair* row = player.game.Table<CAttributePet_wqTable>().Find(pet->byAttPetCsvID);
+        if (row) player.Tell(row->m_strName + "升到" + std::to_string(pet->*step) + unit + "。");
     }
     player.Send(Answer{request.n64APetOnlyID, raised});
 }
 void RaiseLevel(Player& player, const Msg_C_S_Req_TOVU_APet_Upgrade_Level& request) {
-    RaisePet<CAttributePet_Level_wqTable, Msg_S_C_TOVU_Ack_APet_Upgrade_Level>(player, request,
-                                                                               &Pet::stLevel);
+    RaisePet<CAttributePet_Level_wqTable, Msg_S_C_TOVU_Ack_APet_Upgrade_Level>(player, request, &Pet::stLevel,
+                                                                               "级");
 }
 void RaiseGrade(Player& player, const Msg_C_S_Req_TOVU_APet_Upgrade_GradeLevel& request) {
-    RaisePet<CAttributePet_GradeLevel_wqTable, Msg_S_C_TOVU_Ack_APet_Upgrade_GradeLevel>(player, request,
-                                                                                         &Pet::stGradeLevel);
+    RaisePet<CAttributePet_GradeLevel_wqTable, Msg_S_C_TOVU_Ack_APet_Upgrade_GradeLevel>(
+        player, request, &Pet::stGradeLevel, "阶");
 }
 
 /// A hero has one pet at most. Hero 0 takes the pet off; pet 0 takes all off.

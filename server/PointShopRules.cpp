@@ -5,6 +5,7 @@
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/ShopTables.h"
+#include "platform/DrawByWeight.h"
 #include "server/Game.h"
 
 namespace {
@@ -41,12 +42,12 @@ struct ShengWang {
 /// Other goods are due some time after the last ones, or at a time of the week if that comes first.
 template <typename Shop>
 bool IsDue(Player& player) {
-    constexpr std::int64_t kDay = 86400, kWeek = 7 * kDay, kZone = 8 * 3600, kFirstWeekday = 4;  // of 1970
+    constexpr int kWeek = 7, kFirstWeekday = 4;  // of 1970
     const ShopOfferCfg& settings = Shop::Settings();
     const std::int64_t last = Shop::Log(player).nLastResetTime, now = player.game.Now();
-    const std::int64_t moment = settings.m_nResetWeekly * kDay + settings.m_hrResetDaily;
-    const auto weeks = [&](std::int64_t time) {
-        return (time + kZone + kFirstWeekday * kDay - moment) / kWeek;
+    const auto weeks = [&settings](std::int64_t time) {
+        const std::int64_t day = ConvertDataTimeHelper::DayOf(time - settings.m_hrResetDaily);
+        return (day + kFirstWeekday - settings.m_nResetWeekly) / kWeek;
     };
     return now >= last + settings.m_ResetCoolDown.Get(1) || weeks(now) != weeks(last);
 }
@@ -63,15 +64,11 @@ void Change(Player& player) {
     std::size_t next = 0;
     while (next < places.size() && !goods.empty())
         for (const auto& [kind, count] : Shop::Settings().m_mapTypeItemCount) {
-            int weights = 0;
-            for (const CPointShopPair* good : goods)
-                if (good->m_nShelfKind == kind) weights += good->m_nWeight;
-            if (weights == 0 || next == places.size()) continue;
-            int drawn = player.game.random.Int(0, weights);
-            const auto good =
-                std::find_if(goods.begin(), goods.end(), [&drawn, kind = kind](const auto* one) {
-                    return one->m_nShelfKind == kind && (drawn -= one->m_nWeight) < 0;
-                });
+            if (next == places.size()) break;
+            const auto good = DrawByWeight(player.game.random, goods, [kind = kind](const auto* one) {
+                return one->m_nShelfKind == kind ? one->m_nWeight : 0;
+            });
+            if (good == goods.end()) continue;
             Shop::GoodOf(places[next++]) = static_cast<std::uint16_t>((*good)->m_nID);
             goods.erase(good);
         }

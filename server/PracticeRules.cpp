@@ -24,8 +24,7 @@ std::int32_t& Period(Player& player) {
 /// How often the hero has practised today.
 std::uint16_t* CountOf(Player& player, std::int64_t hero) {
     Practice_Hero_Log& log = player.record.otherdataclient_9.sPracticeHeroLog;
-    constexpr std::int64_t kDay = 86400, kZone = 8 * 3600;
-    if ((log.nLastResetTime + kZone) / kDay != player.game.Today())
+    if (ConvertDataTimeHelper::DayOf(log.nLastResetTime) != player.game.Today())
         log = {.nLastResetTime = player.game.Now()};
     for (Practice_Log& entry : log.stPracticeLog)
         if (entry.nOnlyHeroID == hero || entry.nOnlyHeroID == 0) {

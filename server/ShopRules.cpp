@@ -87,11 +87,10 @@ void BuyMissing(Player& player, const Msg_C_S_Req_Tovu_JumpToShop_Buy& request) 
 
 /// A card brings silver each day.
 void TakeDaily(Player& player, const Msg_C_S_Req_Tovu_Shops_MonthlyCard_Day_Receive& request) {
-    constexpr std::int64_t kDay = 86400, kZone = 8 * 3600;
     const int card = request.byMCard;
     if (card < 1 || card > 2) return;
     const std::int64_t last = TimeOf(player, kCardGift[card]);
-    if (!HasCard(player, card) || (last + kZone) / kDay == player.game.Today())
+    if (!HasCard(player, card) || ConvertDataTimeHelper::DayOf(last) == player.game.Today())
         return SetTime(player, kCardGift[card], last);  // the client waits for it
     player.Give(kSilverItem, player.game.Table<CDiamondTable>().Find(card)->m_nOnceDayGetDiamond);
     SetTime(player, kCardGift[card], player.game.Now());

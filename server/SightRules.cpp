@@ -131,8 +131,27 @@ MsgPosChange Walk(const Beast& beast, Vec2 from) {
                 Thousandths(from.y), 0, Thousandths(beast.to.x), Thousandths(beast.to.y), 0);
 }
 
+/// It stands still before a player, who may be asked whether he wants to fight.
+bool Notices(const Game& game, const Beast& beast, const Player& player) {
+    constexpr float kNear = 4;
+    return beast.Lives() && glm::distance(PlaceOf(player), beast.Place(game)) < kNear;
+}
+void Stop(Game& game, Beast& beast) {
+    constexpr float kLastStep = 0.3f;
+    const Vec2 place = beast.Place(game);
+    const float left = glm::distance(place, beast.to);
+    if (left <= kLastStep) return;
+    beast.from = place;
+    beast.to = glm::mix(place, beast.to, kLastStep / left);
+    beast.start = game.Clock();
+    TellMap(game, beast.point.m_nSceneID, Walk(beast, place), beast.Ids());
+}
+
 void Stroll(Game& game, Beast& beast) {
     constexpr int kMoves = 6;  // once in so many seconds
+    for (const Player& player : game.Players())
+        if (SeenOn(WorldOf(game), player) == beast.point.m_nSceneID && Notices(game, beast, player))
+            return Stop(game, beast);
     if (!beast.Lives() || game.random.Int(0, kMoves) > 0) return;
     const Vec2 home(beast.point.m_fX, beast.point.m_fY);
     beast.from = beast.Place(game);
@@ -239,6 +258,7 @@ void TouchThings(Player& player) {
             BeastFalls(player, beast.point.m_nID);
         if (beast.kind == eMonster_MonsterType::eMonsterType_Trap && distance < kNotices)
             Spring(player, beast);
+        if (Notices(player.game, beast, player)) Stop(player.game, beast);
     }
 }
 

@@ -54,7 +54,11 @@ void SignMissed(Player& player, const Msg_C_S_Req_Tovu_Monthly_Calendar_ReSign&)
     int made = missed;  // as many as can be paid for and find room
     while (made > 0 && (player.Count(kSilverItem) < made * price || !Sign(player, made))) --made;
     if (made > 0) player.Take(kSilverItem, made * price);
-    if (made > 1) player.Tell("补签" + std::to_string(made) + "天，奖励已放入背包。");
+    const std::string days = "补签" + std::to_string(made) + "天，";
+    if (made > 0 && made < missed)
+        player.Tell(days + (player.Count(kSilverItem) < price ? "元宝不够了。" : "背包放不下更多奖励。"));
+    else if (made > 1)
+        player.Tell(days + "奖励已放入背包。");
     player.Send(Msg_S_C_Tell_Tovu_Monthly_Calendar_Get{Calendar(player)});
     player.Send(Msg_S_C_Ack_Tovu_Monthly_Calendar_ReSign{made < 1});
 }

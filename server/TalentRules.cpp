@@ -4,6 +4,7 @@
 #include "Brisol/messages/TalentMessages.h"
 #include "Brisol/tables/CTianFu_wqTable.h"
 #include "Brisol/tables/HeroGrowthTables.h"
+#include "platform/DrawByWeight.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
 
@@ -23,16 +24,12 @@ bool Has(const TOVUHeroInfo& hero, int talent) {
 
 /// One that the hero doesn't have yet; 0 when it has all.
 std::uint8_t DrawTalent(Player& player, const TOVUHeroInfo& hero) {
-    std::vector<const Talent*> talents =
+    const std::vector<const Talent*> talents =
         player.game.Table<CTianFu_wqTable>().FindAll([&hero](const Talent& talent) {
             return !talent.IsXianTian() && talent.m_nWeight > 0 && !Has(hero, talent.m_nID);
         });
-    int sum = 0;
-    for (const Talent* talent : talents) sum += talent->m_nWeight;
-    int left = player.game.random.Int(0, sum);
-    for (const Talent* talent : talents)
-        if ((left -= talent->m_nWeight) < 0) return static_cast<std::uint8_t>(talent->m_nID);
-    return 0;
+    const auto drawn = DrawByWeight(player.game.random, talents, &Talent::m_nWeight);
+    return drawn == talents.end() ? std::uint8_t{0} : static_cast<std::uint8_t>((*drawn)->m_nID);
 }
 
 void Redraw(Player& player, const Msg_C_S_Req_Tovu_Hero_TianFu_Reset& request) {

@@ -39,17 +39,18 @@ using Clock = std::chrono::steady_clock;
 
 constexpr double kLongestWait = 20;
 double s_pace = 1;  // the game's seconds in a real one
+/// When the last frame began. What a step does between two of them takes time, too.
+Clock::time_point s_last;
 
 /// Frames for so many real seconds, or until the condition holds or the game ends; false when it never does.
 bool Run(Application& application, double seconds, const std::function<bool()>& condition) {
-    auto last = Clock::now();
-    for (const auto end = last + std::chrono::duration<double>(seconds);
-         last < end && !application.IsOver();) {
+    for (const auto end = Clock::now() + std::chrono::duration<double>(seconds);
+         s_last < end && !application.IsOver();) {
         if (condition()) return true;
-        std::this_thread::sleep_until(last + Application::kFrame);
+        std::this_thread::sleep_until(s_last + Application::kFrame);
         const auto now = Clock::now();
-        application.Frame(std::chrono::duration<double>(now - last).count() * s_pace);
-        last = now;
+        application.Frame(std::chrono::duration<double>(now - s_last).count() * s_pace);
+        s_last = now;
     }
     return condition();
 }
@@ -227,6 +228,7 @@ bool PlayPipe(Application& application, const std::string& name) {
 }  // namespace
 
 bool PlayTour(Application& application, const std::string& file) {
+    s_last = Clock::now();
     if (std::filesystem::is_fifo(file)) return PlayPipe(application, file);
     std::ifstream lines(file);
     if (!lines) return LogError("can't read " + file), false;

@@ -113,7 +113,8 @@ TEST_P(WildsTest, LookAsTheyHaveLooked) {
         record.Add(std::to_string(thing.first) + " " + name + " around " + std::to_string(Rounded(middle.x)) +
                    "," + std::to_string(Rounded(middle.z)));
     }
-    EXPECT_EQ(record.Difference(), "");
+    const std::string difference = record.Difference();
+    if (!difference.empty()) ADD_FAILURE() << difference;
 }
 
 INSTANTIATE_TEST_SUITE_P(Kinds, WildsTest,

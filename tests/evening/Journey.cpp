@@ -167,9 +167,10 @@ private:
             if (monster)
                 line += ", monster " + std::to_string(monster->MonsterID()) + " of level " +
                         std::to_string(monster->GetLevel());
-            if (!isMadeByChance) line += ", at" + number(creature->GetPos().x) + number(creature->GetPos().z);
-            if (!isMadeByChance && !creature->IsMainRole())
-                line += ", turned" + number(creature->Walk().Heading());
+            const bool hasPlace =
+                !isMadeByChance && !(monster && monster->m_isLed);  // what strolls is elsewhere already
+            if (hasPlace) line += ", at" + number(creature->GetPos().x) + number(creature->GetPos().z);
+            if (hasPlace && !creature->IsMainRole()) line += ", turned" + number(creature->Walk().Heading());
             line += ", looks " + std::to_string(creature->GetFigure().ResID()) + ", cm high" +
                     number(creature->GetFigure().Height() * 100);
             if (!creature->IsShown()) line += ", hidden";
@@ -244,7 +245,8 @@ private:
         return nearest;
     }
     void EndTalks() {
-        for (const char* end : {"WQ_NpcChatDialog/Button_Close", "WQ_Fight_MonsterInfo/Button_Escape"})
+        for (const char* end : {"WQ_NpcChatDialog/Button_Close", "WQ_Fight_MonsterInfo/Button_Escape",
+                                "WQ_NpcCollect/Button_Close"})
             Finger::Click(end);
         Run(0.5);
     }

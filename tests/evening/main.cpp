@@ -8,7 +8,7 @@
 // tells instead what ten evenings are like, a day apart, for somebody who knows what he does: see
 // TenEvenings.h.
 //     build/tests/evening --journey zongshi
-// goes to every place of the world and looks around there: see Journey.h.
+// goes to every place of the world and looks around there, always with an honest server: see Journey.h.
 #include <sys/resource.h>
 
 #include <atomic>
@@ -138,7 +138,8 @@ int main(int argc, char** argv) {
     GameServer server(0, 0, [](const std::string& line) { std::cout << "    server " + line + "\n"; });
     server.Play([seed](Game& game) { game.random = Random(seed); });
     using Trust = RandomPlayer::Trust;
-    const Trust trust = seed % 2 ? Trust::Honest : seed % 4 ? Trust::Troubled : Trust::Lying;
+    const bool isHonest = !journey.empty() || seed % 2 != 0;
+    const Trust trust = isHonest ? Trust::Honest : seed % 4 ? Trust::Troubled : Trust::Lying;
     if (trust == Trust::Troubled) server.ChangeAnswers(Troubled(seed));
     if (trust == Trust::Lying) server.ChangeAnswers(Lying(seed));
     Application::Options options;

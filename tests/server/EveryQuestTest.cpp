@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "support/Record.h"
+#include "support/SteadyChance.h"
 #include "support/StoryPlayer.h"
 
 namespace {
@@ -27,6 +28,7 @@ std::map<std::string, std::int64_t> Belongings(StoryPlayer& story) {
 TEST(EveryQuestTest, GivesWhatItHasGiven) {
     Record record("story");
     StoryPlayer story(1);
+    DrawApart(story.player.game);
     auto before = Belongings(story);
     for (const int quest : story.Story()) {
         story.Do(quest);
@@ -39,7 +41,8 @@ TEST(EveryQuestTest, GivesWhatItHasGiven) {
                 record.Add(name + " " + std::to_string(count));
         before = now;
     }
-    EXPECT_EQ(record.Difference(), "");
+    const std::string difference = record.Difference();
+    if (!difference.empty()) ADD_FAILURE() << difference;
 }
 
 }  // namespace

@@ -316,7 +316,7 @@ TEST(NpcShopRulesTest, SmithAndProfiteerSell) {
     };
     EXPECT_EQ(buy(1, 402, 2), Answer::e_Buy_Succeed);
     EXPECT_EQ(player.Count(402), 2);
-    EXPECT_EQ(player.Count(1), coins - 1600);
+    EXPECT_EQ(player.Count(1), coins - 2 * talk.game.Table<CNpcShopItemTable>().Find(1)->m_nSilverPrice);
     EXPECT_EQ(buy(1, 406, 1), Answer::e_Buy_IncorrectItemId);
     EXPECT_EQ(buy(1, 402, 0), Answer::e_Buy_IncorrectNum);
     EXPECT_EQ(buy(1, 402, 99), Answer::e_Buy_NotMoney);

@@ -248,8 +248,13 @@ TEST(RulesTest, TheSquadNeedsItsMainHeroAndRoom) {
     };
     EXPECT_EQ(dismiss(before[0]), Farewell::e_MainHero);
     EXPECT_EQ(dismiss(player.squad[1]), Farewell::e_StateBattle);
+    constexpr std::uint16_t kStone = 1;
+    player.FindHero(before[1])->sMingGe[0].ustMingGeID = kStone;
     EXPECT_EQ(dismiss(before[1]), Farewell::e_Succeed);
     EXPECT_FALSE(player.FindHero(before[1]));
+    const auto stones = talk.News<Msg_S_C_Ack_Tovu_MingGeBag>();
+    ASSERT_TRUE(stones);
+    EXPECT_EQ(stones->stBag.sMingGeBag[0].ustMingGeID, kStone);  // not lost with him
 }
 
 TEST(RulesTest, WhoIsOnTheWayToABreakthroughGetsThere) {

@@ -7,6 +7,7 @@
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/SightMessages.h"
+#include "Brisol/tables/MapPointTables.h"
 #include "server/GameTalk.h"
 #include "server/Maps.h"
 #include "server/Sight.h"
@@ -100,6 +101,27 @@ TEST(SightRulesTest, ABeatenBeastLeavesSomethingBehind) {
     talk.game.Advance(std::chrono::minutes(3));
     talk.game.Tick();
     EXPECT_EQ(BeastAt(talk.player, kWolf), 2001);
+}
+
+TEST(SightRulesTest, ABeastStandsStillBeforeAPlayer) {
+    constexpr int kWolf = 10719;
+    GameTalk talk;
+    Other other(talk.game);
+    GoTo(other, kTown);
+    const auto strolls = [&] {
+        int count = 0;
+        for (int second = 0; second < 60; ++second) {
+            talk.game.Advance(std::chrono::seconds(1));
+            talk.game.Tick();
+            for (const auto& [who, move] : other.News<MsgPosChange>()) count += who == kWolf;
+        }
+        return count;
+    };
+    EXPECT_GT(strolls(), 0);
+    const CMapPointPair& home = *talk.game.Table<CMapPointTable>().Find(kWolf);
+    other.Say(Msg_C_S_CheckMovePos{.vEndPos = {home.m_fX, 0, home.m_fY}, .bMove = true});
+    strolls();  // it may have been far from there, and comes back
+    EXPECT_EQ(strolls(), 0);
 }
 
 TEST(SightRulesTest, TrapsShootAndBoxesOpen) {

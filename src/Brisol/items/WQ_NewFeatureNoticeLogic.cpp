@@ -35,8 +35,8 @@ bool IsUnlocked(const CNewFeatureNoticePair& feature) {
 
 std::string UnlockText(const CNewFeatureNoticePair& feature) {
     if (IsUnlocked(feature)) return UICommon::GetString(eEnumType_WQ_NewFeatureNotic_Unlocked);
-    const CSystemLimit_wqPair* limit = LimitOf(feature);
-    if (limit && HasComeTo(feature)) return limit->m_strTips;
+    // Its locked button says the same.
+    if (const CSystemLimit_wqPair* limit = LimitOf(feature)) return limit->m_strTips;
     const CTaskHelpPair* quest = CTaskHelpTable::Instance()->Find(feature.m_nUnlockTaskID);
     if (!quest) return {};
     return UICommon::GetString(

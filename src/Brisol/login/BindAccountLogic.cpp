@@ -8,6 +8,7 @@
 #include "Brisol/player/AskServer.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Utilites/net/MsgMgrInstance.h"
 
 using enum eString_client_EnumType;
 
@@ -37,7 +38,7 @@ MsgBindAccountID BindAccountLogic::Request() const {
 }
 
 void BindAccountLogic::AskAgain() {
-    if (m_isAsked) Send(Request());
+    if (m_isAsked && !MsgMgrInstance::GetInstance()->Holds(MsgBindAccountID::kMsg.type)) Send(Request());
 }
 
 void BindAccountLogic::OnAnswer(const MsgHeader&, const MsgAckBindAccountID& message) {

@@ -62,9 +62,10 @@ public:
     void CharacterListed(const MsgAckChar2& character);
     /// All characters have arrived.
     void CharactersListed();
-    /// A request of the selection has been sent; its answer has come. In the world neither means anything.
+    /// A request of the selection has been sent; its answer has come. In the world, or on the way back there,
+    /// neither means anything.
     void Asked() {
-        if (m_step != Step::Play) Enter(Step::Ask);
+        if (m_step == Step::Choose) Enter(Step::Ask);
     }
     void Answered();
     /// The server's answer has brought the player into the world, or back into it.

@@ -57,7 +57,6 @@ public:
     const CItemBag2& GetBag() const { return *m_bag; }
     CStorage& GetStorage() { return *m_pStorage; }
     const CStorage& GetStorage() const { return *m_pStorage; }
-    const CSkillBag& SkillBag() const { return *m_SkillBag; }
     /// By what the figure wears: call UpdateSuits after each change of the visible equipment.
     const CPlayerSuits& GetSuits() const { return *m_cEquipSuits; }
     void UpdateSuits();

@@ -17,6 +17,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSkill_TuPo_wqTable.h"
 #include "Brisol/tables/MartialCheatsTables.h"
+#include "Brisol/ui/AgainButton.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 
@@ -71,6 +72,11 @@ void SkillBreachPage::Refresh(const HeroSkill& skill) {
     ShowWidget(ui.GetButton_NormalBreakObject(), step && !priced && !running);
     m_window.ShowBelow({.costs = ItemCounts(), .breaks = price, .time = running || priced, .atTop = !step});
     RefreshTime(skill);
+}
+
+void SkillBreachPage::Appear() {
+    Button* pay = m_window.GetUI()->GetButton_DYBreakObject();
+    if (pay && pay->Owner()->ActiveInHierarchy()) AgainButton::Rest(pay, [this] { m_window.Refresh(); });
 }
 
 void SkillBreachPage::RefreshTime(const HeroSkill& skill) {

@@ -12,6 +12,8 @@ public:
 
     void InitData();
     void Refresh(const HeroSkill& skill);
+    /// After the last step: what costs insights lies where the steps were asked for.
+    void Appear();
     /// The time of a breakthrough runs.
     void RefreshTime(const HeroSkill& skill);
 

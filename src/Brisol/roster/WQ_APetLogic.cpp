@@ -268,8 +268,9 @@ void WQ_APetLogic::Raise() {
     if (!next)
         return MessageTipsLogic::Tip(RaisesGrade() ? eEnumType_WQ_Common_MaxPJLevel
                                                    : eEnumType_MijiIsItMaxLevel);
-    if (UICommon::GetItemCount(next->m_nNeedItemID) < next->m_nNedItemCount)
-        return MessageTipsLogic::Tip(eEnumType_WQ_MarrialConvert_Err12);
+    if (!HasOrLearnsWhere(next->m_nNeedItemID, next->m_nNedItemCount,
+                          UICommon::GetString(eEnumType_WQ_MarrialConvert_Err12), {GetLogicType()}))
+        return;
     if (RaisesGrade())
         AskServer(GetUI()->GetButton_UpgradeGradeLevel_SubmitObject(),
                   Msg_C_S_Req_TOVU_APet_Upgrade_GradeLevel{m_pet});

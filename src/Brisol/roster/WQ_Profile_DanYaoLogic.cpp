@@ -5,6 +5,7 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/UIUpdate.h"
+#include "Brisol/ui/AgainButton.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
@@ -48,6 +49,9 @@ void WQ_Profile_DanYaoLogic::RefUseItemSelectUI() {
         return;
     _CurSelDanYaoItemID = 0;
     ListAnew();
+    Button* use = GetUI()->GetButton_UseObject();  // it takes another kind now
+    if (use && use->Enabled() && use->Owner()->ActiveInHierarchy())
+        AgainButton::Rest(use, [this] { Refresh(); });
 }
 void WQ_Profile_DanYaoLogic::ListAnew() {
     m_pills = Pills();

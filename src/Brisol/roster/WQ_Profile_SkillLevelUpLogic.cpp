@@ -20,6 +20,13 @@ using Self = WQ_Profile_SkillLevelUpLogic;
 
 namespace {
 
+/// For steps and breakthroughs the manual itself decides.
+WQ_Profile_SkillLevelUpLogic::EShowModeType PageFor(const std::optional<HeroSkill>& skill,
+                                                    WQ_Profile_SkillLevelUpLogic::EShowModeType asked) {
+    if (!skill || (asked != eType_Advanced && asked != eType_Breach)) return asked;
+    return skill->Data().IsAdvancedMax() ? eType_Breach : eType_Advanced;
+}
+
 /// "12/5", in the colour that tells whether it is enough.
 std::string CostText(std::uint16_t itemId, std::int64_t count) {
     const std::int64_t held = WQ_SkillTool::GetCmeCurrencyBalance(itemId);
@@ -48,7 +55,7 @@ void WQ_Profile_SkillLevelUpLogic::ShowSkillLevelUp(std::int64_t nHeroOnlyID, st
                                                     EShowModeType eType) {
     m_hero = nHeroOnlyID;
     m_manual = ustMijiID;
-    m_page = eType;
+    m_page = PageFor(Skill(), eType);
     SetVisible(true);
     UIUpdate::NowUpdateGuide();
 }
@@ -62,8 +69,7 @@ void WQ_Profile_SkillLevelUpLogic::SetVisible(bool bShow) {
 void WQ_Profile_SkillLevelUpLogic::Refresh() {
     const auto skill = Skill();
     if (!skill) return SetVisible(false);
-    if (m_page == eType_Advanced || m_page == eType_Breach)
-        m_page = skill->Data().IsAdvancedMax() ? eType_Breach : eType_Advanced;
+    const EShowModeType before = std::exchange(m_page, PageFor(skill, m_page));
     const auto& ui = *GetUI();
     skill->ShowIcon(ui.GetItemSkillObject());
     ShowWidget(ui.GetPanel_SkillUPLevelObject(), m_page == eType_Advanced);
@@ -73,6 +79,7 @@ void WQ_Profile_SkillLevelUpLogic::Refresh() {
     ShowWidget(ui.GetPanel_CommandObject(), m_page != eType_JingYan);
     if (m_page == eType_Advanced) m_advanced.Refresh(*skill);
     if (m_page == eType_Breach) m_breach.Refresh(*skill);
+    if (m_page == eType_Breach && before == eType_Advanced) m_breach.Appear();
     if (m_page == eType_Return) m_return.Refresh(*skill);
     if (m_page == eType_JingYan) m_jingYan.Refresh(*skill);
 }

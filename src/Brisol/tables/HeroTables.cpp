@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "PellorEngine/ListCell.h"
+#include "platform/DrawByWeight.h"
 #include "platform/Random.h"
 
 void CHeroTable::LoadPair(CHeroPair& row) {
@@ -17,14 +18,8 @@ void CHeroTable::LoadPair(CHeroPair& row) {
 
 const CHeroPair* CHeroTable::RandHero(bool bSliver) const {
     const auto weight = bSliver ? &CHeroPair::m_nSilverRate : &CHeroPair::m_nMoneyRate;
-    std::int32_t sum = 0;
-    for (const CHeroPair& row : m_lst) sum += row.*weight;
-    std::int32_t drawn = Random::Shared().Int(0, sum);
-    for (const CHeroPair& row : m_lst) {
-        drawn -= row.*weight;
-        if (drawn < 0) return &row;
-    }
-    return nullptr;
+    const auto drawn = DrawByWeight(Random::Shared(), m_lst, weight);
+    return drawn == m_lst.end() ? nullptr : &*drawn;
 }
 
 SBronRepairData CHeroPair::GetBronRepair(std::int32_t type) const {

@@ -1,5 +1,6 @@
 #pragma once
 #include "platform/Component.h"
+#include "platform/Delegate.h"
 
 class Button;
 
@@ -7,11 +8,12 @@ class Button;
 /// player has seen that: two taps in a row don't pay twice.
 class AgainButton : public Component {
 public:
-    /// Something has just appeared.
-    static void Rest(Button* button);
+    /// Something has just appeared. `awake`: afterwards, for a window that may want the button off.
+    static void Rest(Button* button, Delegate<void()> awake = {});
 
     void LateUpdate(const FrameTime& time) override;
 
 private:
     double m_left = 0;  // seconds
+    NotCopied<Delegate<void()>> m_awake;
 };

@@ -31,6 +31,13 @@ std::int32_t HangCity() {
     return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->GetHangMapID() : 0;
 }
 
+/// Elsewhere the player sees that place instead.
+bool IsBeforeWorldMap() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CWorldMapCfgPair* map = player ? FindMap(player->GetMapID()) : nullptr;
+    return map && map->IsMainCity();
+}
+
 /// The points between two cities and the cities between them. Where no road is known the way is straight.
 std::deque<Vec3> WayTo(const CWorldMapCfgPair& from, const CWorldMapCfgPair& to) {
     std::deque<Vec3> way;
@@ -120,7 +127,7 @@ void WQ_GameMain_FightData::AckChangeHangMapID(const MsgHeader&, const Msg_S_C_A
     GetInstance()->End();
     // Where the squad stays now is in the player's record, also when the server has refused.
     WindowTurns::Play([] {
-        if (auto* city = WQ_CityDetailLogic::GetInstance(); city && HangCity() > 0)
+        if (auto* city = WQ_CityDetailLogic::GetInstance(); city && HangCity() > 0 && IsBeforeWorldMap())
             city->ShowCityDetail(HangCity());
     });
     UIUpdate::NeedUpdateUI();

@@ -126,7 +126,6 @@ public:
     void ApplyMaterial(ShaderType eType, Color color = {}, float value = 0);
     /// Its own again.
     void RestoreMaterial() { ApplyMaterial(ST_ORIGIN); }
-    ShaderType GetMaterialType() const { return m_curMatType; }
 
     void SetUserString(std::string_view strKey, std::string strUserString);
     /// Null for an undefined key.

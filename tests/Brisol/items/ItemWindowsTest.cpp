@@ -491,15 +491,14 @@ TEST_F(ItemWindowsTest, AChestThatCanBeOpenedShowsOnTheBag) {
 }
 
 TEST_F(ItemWindowsTest, WhatAQuestHasOpenedIsNotAnnouncedAgain) {
-    constexpr int kQuest = 3008;
+    constexpr int kQuest = 3005;
     const auto announces = [this] {
         GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_NewFeatureNotice, true);
-        return TextsOf("WQ_NewFeatureNotice").find("雁回关外") != std::string::npos;
+        return TextsOf("WQ_NewFeatureNotice").find("失踪的镖银") != std::string::npos;
     };
-    EXPECT_TRUE(announces());
-    for (const int state : {1, 2}) {
+    for (const int state : {0, 1, 2}) {
         Server([state](Player& player) { player.SetVariable(kQuest, state); });
-        EXPECT_FALSE(announces()) << state;
+        EXPECT_EQ(announces(), state == 0) << state;
     }
 }
 

@@ -200,6 +200,7 @@ TEST_F(WQ_GameMain_ProfileTest, APetIsSummonedAndRises) {
     Tips();
     Click("WQ_APet/Button_UpgradeLevel_Submit");
     EXPECT_EQ(Tips(), std::vector<std::string>{"材料不足"});
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_JumpTo, false);
     Server([](Player& player) { player.Give(109, 100, false); });
     EXPECT_NE(TextOf("WQ_APet/Label_NeedItemCount").find("]100[-]/"), std::string::npos);
     Click("WQ_APet/Button_UpgradeLevel_Submit");

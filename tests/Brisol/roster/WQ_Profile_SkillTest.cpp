@@ -116,6 +116,22 @@ TEST_F(WQ_Profile_SkillTest, AHeldButtonRaisesAManualUntilItsBreakthrough) {
     input.PointerCancelled(0);
 }
 
+TEST_F(WQ_Profile_SkillTest, ATapTooManyBuysNoBreakthrough) {
+    Learned({{kSwordSkill, 1, 1, 9}});
+    Server([](Player& player) {
+        player.Give(kPotential, 1'000'000, false);
+        player.Give(kInsight, 1, false);
+    });
+    OpenInfo(kSword);
+    Click("WQ_Profile_SkillInfo/Button_SkillUpgrade");
+    Click("WQ_Profile_SkillLevelUp/Button_SKUP");
+    Settle();
+    EXPECT_TRUE(CanClick("WQ_Profile_SkillLevelUp/Button_SKBreak"));
+    EXPECT_FALSE(CanClick("WQ_Profile_SkillLevelUp/Button_DYBreak"));
+    Run(1.1);
+    EXPECT_TRUE(CanClick("WQ_Profile_SkillLevelUp/Button_DYBreak"));
+}
+
 TEST_F(WQ_Profile_SkillTest, ABreakthroughTakesTimeOrInsights) {
     Learned({{kSwordSkill, 1, 1, 10}, {kTigerSkill, 1, 1, 10}});
     OpenInfo(kSword);

@@ -9,6 +9,7 @@
 #include "platform/ui/Label.h"
 #include "support/GameFixture.h"
 #include "support/Record.h"
+#include "support/SteadyChance.h"
 #include "support/WindowSight.h"
 
 namespace {
@@ -66,7 +67,7 @@ void EveryBattleTest::Watch() {
 TEST_F(EveryBattleTest, LooksAsItHasLooked) {
     for (const int floor : {1, 2, 3, 4, 5}) {
         Random::Shared() = Random(1);
-        m_server.Play([](Game& game) { game.random = Random(1); });
+        m_server.Play([](Game& game) { DrawApart(game); });
         const std::string name = "floor " + std::to_string(floor);
         m_record.Add("# " + name);
         Show(eUI_WQ_Fight_PaTa);
@@ -81,7 +82,8 @@ TEST_F(EveryBattleTest, LooksAsItHasLooked) {
         AddWindow("the end of " + name);
         Click("ResultReward/Button_ResultRewardSucc");
     }
-    EXPECT_EQ(m_record.Difference(), "");
+    const std::string difference = m_record.Difference();
+    if (!difference.empty()) ADD_FAILURE() << difference;
 }
 
 }  // namespace

@@ -34,6 +34,7 @@
 #include "support/MessageChecks.h"
 #include "support/Record.h"
 #include "support/Screen.h"
+#include "support/SteadyChance.h"
 #include "support/WindowSense.h"
 #include "support/WindowSight.h"
 
@@ -282,7 +283,7 @@ void EveryWindowTest::Restore() {
         game.Players().clear();
         MessageReader in(m_saved);
         ASSERT_TRUE(game.Load(in));
-        game.random = Random(1);
+        DrawApart(game);
     });
     Finger::Click("MessageBox/Button_Confirm");  // the notice
     Frame();
@@ -561,7 +562,8 @@ TEST_P(EveryWindowTest, KeepsItsWord) {
     }
     // Other tests in the same process leave marks behind.
     if (testing::UnitTest::GetInstance()->test_to_run_count() == 1) {
-        EXPECT_EQ(m_record.Difference(), "");
+        const std::string difference = m_record.Difference();
+        if (!difference.empty()) ADD_FAILURE() << difference;
     }
 }
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/Config.h"
+#include "Brisol/login/LoginSession.h"
 #include "Brisol/login/WQ_SelectHeadIconUI.h"
 #include "Brisol/messages/AccountMessages.h"
 #include "Brisol/messages/CharacterRecord.h"
@@ -108,6 +109,20 @@ TEST_F(GuestTest, TheAccountKeepsItsNewNameWhenTheAnswerIsLost) {
     Click("BindAccount/btn_BindAccount");
     EXPECT_TRUE(Until([&isLost] { return isLost; }));
     EXPECT_TRUE(Until([] { return Preferences::Get().GetText("AccountName") == "linxiaoyu"; }));
+}
+
+TEST_F(GuestTest, AGuestBindsTheAccountWhileTheConnectionIsMadeAgain) {
+    GuideData::GetInstance()->SetAllGuideFinished();
+    Show(eUI_WQ_SystemSetting);
+    Click("WQ_SystemSetting/Button_BindAccount");
+    Type("BindAccount/usename", "linxiaoyu");
+    Type("BindAccount/password", "secret");
+    m_server.Push({Action::Cut});
+    EXPECT_TRUE(Until([] { return LoginSession::GetInstance()->IsBackToWorld(); }));
+    Click("BindAccount/btn_BindAccount");
+    EXPECT_TRUE(Until([] { return Preferences::Get().GetText("AccountName") == "linxiaoyu"; }));
+    EXPECT_EQ(LoginSession::GetInstance()->GetStep(), LoginSession::Step::Play);
+    EXPECT_EQ(m_server.Received(MsgBindAccountID::kMsg.type).size(), 1u);
 }
 
 TEST_F(SettingWindowsTest, AnotherAccountBeginsAtTheLogin) {
