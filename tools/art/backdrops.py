@@ -14,6 +14,8 @@ import numpy
 import previews
 import town_pictures
 from files import CONTENT, HERE
+from places import FALLING_PLUM_MANOR, inscription
+from shared import Shape, model
 from towns import noise, read
 
 MIDDLE, FAR, DOWN, LENS = (20, 16, 0), 28, 36, 50.8  # as the battle window sees its fighters
@@ -35,6 +37,12 @@ def fight(name, place, colours):
 def manor(place, colours):
     """It burns, though one sees no flames: the sky glows, and sparks fly."""
     town_pictures.build(place, colours, 10)
+    board = Shape()
+    board.box((0, -0.22, 3.39), (2.50, 0.06, 0.58), "ink")
+    board.box((0, -0.25, 3.39), (2.38, 0.04, 0.48), "gold")
+    inscription(board, FALLING_PLUM_MANOR, 3.39, 0.38, -0.28, "ink")
+    sign = model("sign", board)
+    sign.data.materials[0], sign.location = bpy.data.materials["paint"], (20, 13, 0)  # on its gate
     previews.OUT = os.path.join(CONTENT, "ui/art")
     previews.picture("story_manor", (720, 1560), (20, 19, 3.2), 34, 13, lens=42)
     file = os.path.join(previews.OUT, "story_manor.png")
