@@ -261,7 +261,7 @@ void Forget(Player& player, const Msg_C_S_Req_Tovu_Miji_Delete& request) {
     const Manual* manual = FindManual(player, request.ustMijiID);
     TOVUHeroSkillData* skill = hero && manual ? FindSkill(player, *hero, request.ustMijiID) : nullptr;
     if (!skill) return;
-    if (hero->ustBreachMiJiID == manual->m_nMijiId) return player.Refuse("该武学正在突破，不能遗忘");
+    if (hero->ustBreachMiJiID == manual->m_nMijiId) return player.Refuse("该武功正在突破，不能遗忘");
     const int grade = manual->m_nSkillQuality;
     ItemCounts back;
     if (const auto* step = player.game.Table<CSkill_TuPo_wqTable>().Find(skill->NowBaseLevel()))

@@ -1,7 +1,7 @@
 """Draws what lies behind fights and windows, all or those named: blender -b --python backdrops.py -- [PLACE ...]
 
-PLACE is one of backdrops.md, which goes into content/fights; "manor" lies behind the first lines of the story, and
-"practice" is the pavilion of those who practise.
+PLACE is one of backdrops.md, which goes into content/fights; "manor" lies behind the first lines of the story,
+"practice" is the pavilion of those who practise, and "gifts" are those for the first payment.
 """
 import os
 import subprocess
@@ -14,6 +14,8 @@ import numpy
 import previews
 import town_pictures
 from files import CONTENT, HERE
+from places import FALLING_PLUM_MANOR, inscription
+from shared import Shape, model
 from towns import noise, read
 
 MIDDLE, FAR, DOWN, LENS = (20, 16, 0), 28, 36, 50.8  # as the battle window sees its fighters
@@ -35,6 +37,12 @@ def fight(name, place, colours):
 def manor(place, colours):
     """It burns, though one sees no flames: the sky glows, and sparks fly."""
     town_pictures.build(place, colours, 10)
+    board = Shape()
+    board.box((0, -0.22, 3.39), (2.50, 0.06, 0.58), "ink")
+    board.box((0, -0.25, 3.39), (2.38, 0.04, 0.48), "gold")
+    inscription(board, FALLING_PLUM_MANOR, 3.39, 0.38, -0.28, "ink")
+    sign = model("sign", board)
+    sign.data.materials[0], sign.location = bpy.data.materials["paint"], (20, 13, 0)  # on its gate
     previews.OUT = os.path.join(CONTENT, "ui/art")
     previews.picture("story_manor", (720, 1560), (20, 19, 3.2), 34, 13, lens=42)
     file = os.path.join(previews.OUT, "story_manor.png")
@@ -81,11 +89,26 @@ def practice():
     previews.picture("practice", (684, 628), (0, 0, 1.9), 14, 12, width=5)
 
 
+def gifts():
+    previews.start(floor=False)
+    stand = previews.clips("people_moves")["stand"]
+    for name, at, turned, size in (("crates", (-1.42, 0.3, 0), 12, 0.9), ("monk", (-0.35, 0, 0), -14, 1.25),
+                                   ("jar", (1.72, 0.5, 0), -10, 1.1), ("chest", (0.85, -0.1, 0), -16, 1.35)):
+        thing = previews.load(name, at, turned)
+        thing.scale *= size
+        if name == "monk":
+            previews.pose_as(thing, stand, 0)
+    previews.OUT = os.path.join(CONTENT, "ui/art")
+    previews.picture("monk_with_gifts", (760, 480), (0, 0, 1), 20, 16, width=4.4)
+
+
 if __name__ == "__main__":
     places, colours = read(os.path.join(HERE, "backdrops.md"))
-    for name in sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else ["practice", *places]:
+    for name in sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else ["practice", "gifts", *places]:
         if name == "practice":
             practice()
+        elif name == "gifts":
+            gifts()
         elif name == "manor":
             manor(places[name], colours)
         else:

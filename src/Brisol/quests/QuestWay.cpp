@@ -39,6 +39,7 @@
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/PlayerWay.h"
+#include "PellorEngine/scenes/SceneManager.h"
 
 namespace {
 
@@ -74,11 +75,25 @@ struct Led {
 Led s_led;
 std::int32_t s_followed = 0;  // the quest that the player has tapped last
 
+/// On the camera's side of a person, where both are seen; his own place where there is no room.
+Vec2 PlaceToTalk(Vec2 person) {
+    constexpr float kBeside = kTalkDistance * 0.7f;
+    for (const float side : {kBeside, -kBeside})
+        if (const Vec2 place = person + Vec2(side, -kBeside); !SceneManager::GetInstance()->IsBlock(place))
+            return place;
+    return person;
+}
+
 /// False for a player without a body, or when there is no way.
 bool Walk(const Goal& goal) {
     CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
-    const float before = goal.npc > 0 ? kTalkDistance : goal.monster != 0 ? kBesideMonster : 0;
-    if (!body || !body->MoveToPos(goal.place, before)) return false;
+    if (!body) return false;
+    const bool isNear = glm::distance(body->GetPlace(), goal.place) <= kTalkDistance;
+    const Vec2 place = goal.npc > 0 && !isNear ? PlaceToTalk(goal.place) : goal.place;
+    const float before = goal.monster != 0                     ? kBesideMonster
+                         : place == goal.place && goal.npc > 0 ? kTalkDistance
+                                                               : 0;
+    if (!body->MoveToPos(place, before)) return false;
     if (goal.monster == 0) body->Targets().ResetTarget();
     s_goal = goal;
     s_led = {goal.monster, goal.quest};

@@ -212,6 +212,16 @@ bool MapPoints::IsBorder(Vec3 vPos, float fRadius) {
                        [&](const Vec3& way) { return bHasCollision(vPos, way * fRadius, kSight); });
 }
 
+bool MapPoints::IsAtGate(Vec3 vPos) const {
+    return std::any_of(m_points.begin(), m_points.end(), [&vPos](const auto& known) {
+        constexpr float kNear = 4;  // metres
+        const SceneItemPoint& point = known.second;
+        const Vec2 place(point.m_vTileCenter[0], point.m_vTileCenter[2]);
+        return point.m_type == eMapPoint_MatchType::eMatchType_Transport &&
+               glm::distance(place, {vPos.x, vPos.z}) < kNear;
+    });
+}
+
 std::optional<Vec3> MapPoints::RandomGetWalkableTile(bool bMainRole) {
     constexpr int kMostBorders = 50;  // narrow maps have nothing else
     std::vector<Vec3> taken = m_lstTmpScenePoint;
@@ -219,7 +229,7 @@ std::optional<Vec3> MapPoints::RandomGetWalkableTile(bool bMainRole) {
     std::optional<Vec3> place;
     for (int i = 0; i <= kMostBorders; ++i) {
         place = SceneManager::GetInstance()->RandomGetWalkableTile(taken);
-        if (!bMainRole || !place || !IsBorder(*place, 1)) break;
+        if (!place || (!IsAtGate(*place) && !(bMainRole && IsBorder(*place, 1)))) break;
     }
     return place;
 }

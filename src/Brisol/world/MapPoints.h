@@ -91,6 +91,8 @@ private:
     struct Filling;
     static std::vector<Filling> FillingsOf(const CWorldMapCfgPair& map, const CSceneMapPointPair& row);
     void PlaceAnew();
+    /// Whether a gate is so near that its sign would hide who stands there.
+    bool IsAtGate(Vec3 vPos) const;
     /// Whether a wall is so near that the camera, or a fight, would have no room.
     static bool IsBorder(Vec3 vPos, float fRadius);
     static bool bHasCollision(Vec3 vSrcPos, Vec3 vDirection, float fDis);

@@ -158,10 +158,11 @@ private:
         constexpr float kNarrow = 16;
         const Vec2 size = area.high - area.low;
         const float step = isSoft && std::min(size.x, size.y) < kNarrow ? 0.5f : 1;
+        const float reach = isSoft ? kWander : 0;  // nearer points would stand out beyond the edge
         const auto lines = [&](int axis) {
             std::vector<float> points{piece.low[axis]};
             for (float next = std::floor(piece.low[axis]) + 1; next < piece.high[axis]; next += step)
-                points.push_back(next);
+                if (next > area.low[axis] + reach && next < area.high[axis] - reach) points.push_back(next);
             points.push_back(piece.high[axis]);
             return points;
         };

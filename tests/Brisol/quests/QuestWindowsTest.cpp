@@ -82,7 +82,7 @@ TEST_F(QuestWindowsTest, TheLogShowsWhatIsUnderWay) {
     EXPECT_NE(TextsOf("WQ_GameMain_Task").find("找陈伯接取"), std::string::npos);
 
     Click("RadioButton_Skill");
-    EXPECT_NE(TextsOf("WQ_GameMain_Task").find("采矿学徒"), std::string::npos);
+    EXPECT_NE(TextsOf("WQ_GameMain_Task").find("挖矿学徒"), std::string::npos);
     Click("WQ_GameMain_Task/Button_Close");
     EXPECT_FALSE(IsShown("WQ_GameMain_Task"));
     EXPECT_TRUE(IsShown("WQ_GameMain_Fight"));

@@ -263,7 +263,7 @@ TEST_F(WQ_Profile_SkillTest, AtTheTopNothingMoreIsOffered) {
     OpenInfo(kSword);
     Tips();
     Click("WQ_Profile_SkillInfo/Button_SkillUpgrade");
-    EXPECT_EQ(Tips(), std::vector<std::string>{"该武学已修至大成"});
+    EXPECT_EQ(Tips(), std::vector<std::string>{"该武功已修至大成"});
     using Window = WQ_Profile_SkillLevelUpLogic;
     Window::GetInstance()->ShowSkillLevelUp(Hero().OnlyID(), kSword, Window::EShowModeType::eType_Breach);
     Frame();
@@ -335,7 +335,7 @@ TEST_F(WQ_Profile_SkillTest, FateStonesOpenAPlaceOfTheirOwn) {
     EXPECT_TRUE(cell().Child("Sprite_MingGeActivationSx")->ActiveSelf());
     Tips();
     UIMessageManager::GetInstance()->OnClick(&cell());
-    EXPECT_EQ(Tips(), std::vector<std::string>{"命格尚未解锁该类武学"});
+    EXPECT_EQ(Tips(), std::vector<std::string>{"命格尚未解锁该类武功"});
     EXPECT_FALSE(IsShown("WQ_Profile_SkillInfo"));
     Change([](TOVUHeroInfo& hero) {
         for (SHeroMingGe& stone : hero.sMingGe) stone = {8, 10, 0};

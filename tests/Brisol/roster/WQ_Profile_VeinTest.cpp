@@ -38,7 +38,7 @@ TEST_F(WQ_Profile_VeinTest, TellsWhatIsMissingUntilTheMeridianOpens) {
     Tips();
     EXPECT_EQ(TextOf("WQ_Profile_Vein/Label_VeinName"), "任脉");
     Click("WQ_Profile_Vein/Button_UnlockVein");
-    EXPECT_EQ(Tips(), std::vector<std::string>{"尚未学会所需的武学"});
+    EXPECT_EQ(Tips(), std::vector<std::string>{"尚未学会所需的武功"});
     Train();
     Click("WQ_Profile_Vein/Button_UnlockVein");
     EXPECT_EQ(Tips().front(), "材料不足");  // and the way to it

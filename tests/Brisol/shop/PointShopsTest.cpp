@@ -72,7 +72,7 @@ TEST_F(PointShopsTest, TheOtherShopHasItsOwnWordsAndSellsAPetOnce) {
     Server([](Player& player) { player.game.Talk("PrestigeShop", player, 3007); });
     Click("Entry_ShengWangShopItemInfo(Clone)/Button_By");
     Click("WQ_ShengWangShop/Button_Confirm");
-    EXPECT_EQ(Tips(), std::vector<std::string>{"已拥有该宠物"});
+    EXPECT_EQ(Tips(), std::vector<std::string>{"已拥有该灵宠"});
 }
 
 TEST_F(PointShopsTest, OtherGoodsAreAskedForWithoutEndNorHaste) {

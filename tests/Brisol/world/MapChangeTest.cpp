@@ -107,8 +107,8 @@ TEST_F(MapChangeTest, ThroughAGateAndBack) {
     Click("MessageBox/Button_Yes");
     EXPECT_TRUE(Until([] { return Me().GetMapID() == 2 && Me().Body(); }));
     Settle();
-    EXPECT_NEAR(Me().GetPos().x, 7.1f, 0.01f);  // at the west gate, which leads back
-    EXPECT_NEAR(Me().GetPos().z, 17.8f, 0.01f);
+    EXPECT_NEAR(Me().GetPos().x, 6.66f, 0.01f);  // at the west gate, which leads back
+    EXPECT_NEAR(Me().GetPos().z, 16.74f, 0.01f);
     Run(1);
     EXPECT_FALSE(IsShown("MessageBox"));
 }
