@@ -50,7 +50,7 @@ int Quality(Player& player) {
 
 /// At night no cart leaves.
 bool IsOpen(const Player& player) {
-    const std::int64_t inDay = (player.game.Now() + 8 * 3600) % 86400;
+    const std::int64_t inDay = player.game.Now() - ConvertDataTimeHelper::Midnight(player.game.Today());
     return inDay >= Settings().m_nStartTime_yb && inDay <= Settings().m_nEndTime_yb;
 }
 
