@@ -214,7 +214,7 @@ bool MapPoints::IsBorder(Vec3 vPos, float fRadius) {
 
 bool MapPoints::IsAtGate(Vec3 vPos) const {
     return std::any_of(m_points.begin(), m_points.end(), [&vPos](const auto& known) {
-        constexpr float kNear = 4;  // metres
+        constexpr float kNear = 7;  // metres
         const SceneItemPoint& point = known.second;
         const Vec2 place(point.m_vTileCenter[0], point.m_vTileCenter[2]);
         return point.m_type == eMapPoint_MatchType::eMatchType_Transport &&

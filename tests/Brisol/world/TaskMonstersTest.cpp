@@ -7,6 +7,7 @@
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/MapPointTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
@@ -85,6 +86,24 @@ TEST_F(TaskMonstersTest, InTheWildsTheyStandWhereNobodyElseDoes) {
     Tell(Msg_S_C_Ack_Tovu_UpdateTaskMonsterPos{told});
     EXPECT_EQ(grove->smapMonster[0].m_fPosX, told.smapMonster[0].m_fPosX);
     EXPECT_EQ(reports(), 1u);
+}
+
+TEST_F(TaskMonstersTest, InTheWildsNobodyStandsInTheSignOfAGate) {
+    const LogCapture log;
+    SceneObject::Create("ProducalMapGenerator")->Add<AutoSceneMapInfos>();
+    EnterMap(11);
+    const auto placeOf = [](const SceneItemPoint& point) {
+        return Vec2(point.m_vTileCenter[0], point.m_vTileCenter[2]);
+    };
+    int met = 0;
+    for (int i = 0; i < 20; ++i) {
+        MapPoints::Instance()->UpdateSceneMapPoint();
+        for (const auto& [number, gate] : MapPoints::Instance()->All())
+            for (const auto& [other, point] : MapPoints::Instance()->All())
+                met += gate.m_type == eMapPoint_MatchType::eMatchType_Transport && other != number &&
+                       glm::distance(placeOf(gate), placeOf(point)) < 6;
+    }
+    EXPECT_EQ(met, 0);
 }
 
 TEST_F(TaskMonstersTest, PeopleAreAwayForSomeTime) {
