@@ -75,7 +75,7 @@ void RaiseLevel(Player& player, const Msg_C_S_Req_TOVU_APet_Upgrade_Level& reque
 }
 void RaiseGrade(Player& player, const Msg_C_S_Req_TOVU_APet_Upgrade_GradeLevel& request) {
     RaisePet<CAttributePet_GradeLevel_wqTable, Msg_S_C_TOVU_Ack_APet_Upgrade_GradeLevel>(
-        player, request, &Pet::stGradeLevel, "阶");
+        player, request, &Pet::stGradeLevel, "品");
 }
 
 /// A hero has one pet at most. Hero 0 takes the pet off; pet 0 takes all off.
