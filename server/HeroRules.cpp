@@ -33,6 +33,7 @@ void SendSquad(Player& player) {
     player.Send(Msg_S_C_Ack_Tovu_HeroData_Battle{player.squad});
 }
 void SendHeroes(Player& player) {
+    for (TOVUHeroInfo& hero : player.heroes) UpdateFightData(player, hero);  // the save may be of older rules
     Msg_S_C_Ack_Tovu_HeroData roster;
     std::copy(player.heroes.begin(), player.heroes.end(), roster.lstHeroData.begin());
     player.Send(roster);

@@ -170,6 +170,16 @@ TEST(RulesTest, PetsGrowAndHelpTheirMaster) {
     EXPECT_FALSE(player.FindItem(young));
 }
 
+TEST(RulesTest, WhoComesWithAnOlderSaveHasWhatHisManualsLend) {
+    GameTalk talk(40);
+    TOVUHeroInfo& hero = talk.player.MainHero();
+    const auto lent = hero.ustTmpKungFuRepair;
+    ASSERT_GT(std::ranges::max(lent), 0);
+    hero.ClearKungFuRepairToMijiSkill();
+    talk.game.Enter(talk.player);
+    EXPECT_EQ(hero.ustTmpKungFuRepair, lent);
+}
+
 TEST(RulesTest, HeroesWearWhatFitsThem) {
     GameTalk talk;
     Player& player = talk.player;
