@@ -14,6 +14,7 @@ public:
     static void OnAnswer(const MsgHeader& header, const MsgAckBindAccountID& message);
     /// After a lost connection: the account may have its new name, and the answer is lost.
     void AskAgain();
+    void OnCharacterChanged() override { m_isAsked = false; }
 
 protected:
     void InitData() override;

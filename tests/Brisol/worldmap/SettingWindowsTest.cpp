@@ -125,6 +125,29 @@ TEST_F(GuestTest, AGuestBindsTheAccountWhileTheConnectionIsMadeAgain) {
     EXPECT_EQ(m_server.Received(MsgBindAccountID::kMsg.type).size(), 1u);
 }
 
+TEST_F(GuestTest, TheNameIsNotGivenToTheAccountThatLogsInNext) {
+    m_server.ChangeAnswers(
+        [](int type, Steps usual) { return type == MsgBindAccountID::kMsg.type ? Steps{} : usual; });
+    GuideData::GetInstance()->SetAllGuideFinished();
+    Show(eUI_WQ_SystemSetting);
+    Click("WQ_SystemSetting/Button_BindAccount");
+    Type("BindAccount/usename", "linxiaoyu");
+    Type("BindAccount/password", "secret");
+    Click("BindAccount/btn_BindAccount");
+    Settle();
+    GameMain::GetInstance()->ExitGame();
+    Run(1);
+    Type("Login/usename", "xiake");
+    Type("Login/password", "jianghu");
+    Click("Login/btn_login_ok");
+    EXPECT_TRUE(Until([] { return GameMain::GetInstance()->GetGameState() == eGameState::eGame; }));
+    m_server.Push({Action::Cut});
+    EXPECT_TRUE(Until([] { return LoginSession::GetInstance()->IsBackToWorld(); }));
+    EXPECT_TRUE(Until([] { return !LoginSession::GetInstance()->IsBackToWorld(); }));
+    Settle();
+    EXPECT_EQ(m_server.Received(MsgBindAccountID::kMsg.type).size(), 1u);
+}
+
 TEST_F(SettingWindowsTest, AnotherAccountBeginsAtTheLogin) {
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_SystemSetting, true);
     EXPECT_FALSE(IsShown("WQ_SystemSetting/Button_BindAccount"));  // it has a name of its own
