@@ -53,7 +53,7 @@ void GameLogicManager::SetUIVisable(eAllUIs type, bool bVisible) {
 void GameLogicManager::SwitchGameStateUI(eGameState state) {
     GameMain& game = *GameMain::GetInstance();
     const bool local = GlobleConfig::LocalVersion;
-    if (state == eGameState::eLoading) WindowTurns::ComeAgain();
+    if (state == eGameState::eLoading || state == eGameState::eGame) WindowTurns::ComeAgain();
     if (m_pAllUIDefines) m_pAllUIDefines->CloseAllUI();
     switch (state) {
         case eGameState::eLogin:

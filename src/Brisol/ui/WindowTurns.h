@@ -16,7 +16,7 @@ public:
     static void Play(Delegate<void()> play);
     /// The window has nothing more to say.
     static void GiveUp(const Logic& window);
-    /// A map begins to load: what is still open comes again behind it.
+    /// The player goes to another map: what is still open comes again there.
     static void ComeAgain();
     static bool IsWaiting(const Logic& window);
     /// One of them is open.
