@@ -156,6 +156,8 @@ void MapChange::RecordSceneID(std::int32_t nSceneID) {
 void MapChange::LeaveScene() {
     GameSceneAnimationMgr::Instance()->SkipAll();
     PlayerControl::Instance()->CleanUp();
+    for (const eAllUIs window : {eUI_WQ_NpcChatDialog, eUI_WQ_NpcCollect})  // they belong to who stands there
+        GameLogicManager::GetInstance()->SetUIVisable(window, false);
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SetBody(nullptr);
     Creatures::Instance()->Clean(true);
     GameMonsterMgr::CleanUp();

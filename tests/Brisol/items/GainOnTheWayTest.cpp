@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/quests/GuideData.h"
+#include "Brisol/quests/QuestWay.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/MapChange.h"
 #include "support/GameFixture.h"
@@ -28,6 +29,17 @@ TEST_F(GainOnTheWayTest, IsStillToldAtHome) {
     EXPECT_TRUE(Until([] { return GameMain::GetInstance()->GetGameState() == eGameState::eGame; }));
     Settle();
     EXPECT_TRUE(IsShown("GeneralGetItemTipsBox"));
+}
+
+TEST_F(GainOnTheWayTest, WhoStaysBehindSaysNothingMore) {
+    constexpr int kSomebody = 3001;
+    GuideData::GetInstance()->SetAllGuideFinished();
+    EnterMap(7);
+    QuestWay::Meet(kSomebody);
+    EXPECT_TRUE(Until([this] { return IsShown("WQ_NpcChatDialog"); }));
+    EnterMap(2);
+    Run(1);
+    EXPECT_FALSE(IsShown("WQ_NpcChatDialog"));
 }
 
 }  // namespace
