@@ -86,9 +86,7 @@ void Begin(Player& player, int id, const QuestText& quest, int step) {
 void Join(Player& player, int heroId) {
     TOVUHeroInfo* hero = AddHero(player, heroId, std::max(player.Level() - 1, 1));
     if (!hero) return;
-    const std::array talents = BaseAttributes(*hero);
-    const auto best = static_cast<std::size_t>(std::ranges::max_element(talents) - talents.begin());
-    hero->ustBaseAttrAddPoint[best] = std::exchange(hero->ustAssignPoint, 0);
+    hero->ustBaseAttrAddPoint[0] = std::exchange(hero->ustAssignPoint, 0);
     UpdateFightData(player, *hero);
     player.ShowHero(*hero);
     player.Tell(player.game.Table<CHeroTable>().Find(heroId)->m_strName + "从今天起与你同行");
