@@ -44,7 +44,8 @@ bool IsSeen(const SceneObject& object) {
     }
     const SceneObject* picked = canvas.Input().Pick(middle);
     // A list has no picture of its own: what lies behind it is seen between its rows.
-    if (picked && picked != &object && picked->Get<ScrollView>()) picked = canvas.Input().Pick(middle, picked);
+    if (picked && picked != &object && picked->Get<ScrollView>())
+        picked = canvas.Input().Pick(middle, picked);
     return !picked || PanelDepth(*picked) <= PanelDepth(object);
 }
 

@@ -315,9 +315,8 @@ TEST(RulesTest, WhomTheStorySendsForAStarGetsOne) {
         talk.game.random = Random(static_cast<std::uint32_t>(luck));
         talk.player.record.otherdataclient_9.m_sMingGeBag = {};
         talk.player.SetVariable(kQuest, 1);
-        EXPECT_EQ(
-            talk.Ask<Msg_S_C_Ack_Tovu_MingGeRandom>(Msg_C_S_Req_Tovu_MingGeRandom{})->sReward[0].usType,
-            kStone);
+        EXPECT_EQ(talk.Ask<Msg_S_C_Ack_Tovu_MingGeRandom>(Msg_C_S_Req_Tovu_MingGeRandom{})->sReward[0].usType,
+                  kStone);
     }
 }
 

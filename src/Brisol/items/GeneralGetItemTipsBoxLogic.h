@@ -27,7 +27,8 @@ private:
     void OnClose(SceneObject* button);
     void OnItem(SceneObject* cell);
 
-    static std::vector<Gain>::iterator Find(std::vector<Gain>& gains, std::uint16_t itemId, std::uint32_t count);
+    static std::vector<Gain>::iterator Find(std::vector<Gain>& gains, std::uint16_t itemId,
+                                            std::uint32_t count);
 
     std::vector<Gain> m_gains, m_shownElsewhere;
 };

@@ -204,8 +204,7 @@ bool GuideConditions::IsGuideMeetConditions(const CGuidePair& guide) {
 }
 
 bool GuideConditions::CheckGuideFinishedConditions(const CGuidePair& guide) {
-    return std::visit(IsFinished(), guide.m_finishCondition) || HasNoPointsFor(guide) ||
-           IsAtWork(guide);
+    return std::visit(IsFinished(), guide.m_finishCondition) || HasNoPointsFor(guide) || IsAtWork(guide);
 }
 
 bool GuideConditions::IsGuidePast(const CGuidePair& guide) {

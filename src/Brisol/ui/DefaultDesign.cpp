@@ -39,8 +39,9 @@ void AddWidgets(const Binder& binder, const WindowStyles& styles, SceneObject& p
     for (const WidgetSpec& spec : binder.Specs()) {
         const auto holder = made.try_emplace(spec.parent, &parent, Vec2(0)).first->second;
         const Vec2 corner = spec.kind->name == "Grid" ? Vec2(-kWidth, kLine) / 2.0f : Vec2(0);
-        WindowStyles::Settings settings{
-            {"tag", binder.WidgetTag()}, {"position", TextOf(at + corner - holder.second)}, {"size", TextOf(size)}};
+        WindowStyles::Settings settings{{"tag", binder.WidgetTag()},
+                                        {"position", TextOf(at + corner - holder.second)},
+                                        {"size", TextOf(size)}};
         const Look look = LookOf(spec.kind->name);
         if (!look.caption.empty()) settings.emplace(look.caption, spec.name);
         if (spec.kind->name == "Grid") settings.insert({{"cell", TextOf({kWidth, kLine})}, {"columns", "1"}});
