@@ -49,6 +49,7 @@
 namespace {
 
 using enum eSystemLimit_wq_OpenType;
+using enum Tovu_OpenClientUI;
 
 /// What nobody can come to, and why that is right.
 const std::map<Spot, std::string_view> kOutOfReach = {
@@ -87,6 +88,11 @@ const Ways kFeatures([](Reach& reach) {
 
 // Offers.
 
+/// Players find somebody who opens that window on the map of the world.
+void AtPerson(Reach& reach, Tovu_OpenClientUI window) {
+    reach.At("WQ_GameMain_Fight", Of(Kind::Window, static_cast<int>(window)));
+}
+
 const Ways kShops([](Reach& reach) {
     constexpr auto kHeroes = static_cast<int>(emTOVU_Shops_GoodsShelf::eShopsGoodsShelf_Hero);
     const Spots silver = Thing(kSilverItem), payment = Of(Kind::Payment, 1);
@@ -113,15 +119,14 @@ void AddDrawn(Reach& reach, const char* name, const ShopOfferCfg& offer, Price p
 }
 const Ways kDrawnShops([](Reach& reach) {
     const SystemCommon& rules = *SystemCommon::Instance();
-    const auto opened = [](Tovu_OpenClientUI window) { return Of(Kind::Window, static_cast<int>(window)); };
     reach.At("WQ_Home_RandomShop", Feature(eOpenType_RandomShop));
     AddDrawn<CRandomShop_wqTable>(
         reach, "随机商店", Cfg_Data::Instance()->m_RandomShopOffer,
         [](const auto& good) { return good.m_nSilverPrice > 0 ? kSilverItem : kMoneyItem; });
-    reach.At("WQ_WuShiShop", opened(Tovu_OpenClientUI::emWQOpenUI_WuShiShop));
+    AtPerson(reach, emWQOpenUI_WuShiShop);
     AddDrawn<CWuShiShop_wqTable>(reach, "武师商店", rules.m_WuShiShopOffer,
                                  [](const auto&) { return kWuShiPointItem; });
-    reach.At("WQ_ShengWangShop", opened(Tovu_OpenClientUI::emWQOpenUI_ShengWangShop));
+    AtPerson(reach, emWQOpenUI_ShengWangShop);
     AddDrawn<CShengWangShop_wqTable>(reach, "声望商店", rules.m_ShengWangShopOffer,
                                      [](const auto&) { return kShengWangPointItem; });
 });
@@ -136,15 +141,14 @@ const Ways kManualTrade([](Reach& reach) {
                         : manual.m_nSkillQuality == need.stRank && manual.m_nChildTyp == need.stIDorCat)
                     reach.Add(name, Thing(manual.m_nItemId), gives);
     };
-    const auto opened = [](Tovu_OpenClientUI window) { return Of(Kind::Window, static_cast<int>(window)); };
-    reach.At("WQ_MijiConvert", opened(Tovu_OpenClientUI::emWQOpenUI_MijiConvert));
+    AtPerson(reach, emWQOpenUI_MijiConvert);
     for (const CMartialConvertPair& row : reach.Rows<CMartialConvertTable>())
         if (const auto* manual = reach.In<CMartialCheatsTable>().Find(row.m_nMijiId))
             add("秘籍兑换", row.m_lstNeedMiji, Thing(manual->m_nItemId));
-    reach.At("WQ_MijiOfferReward", opened(Tovu_OpenClientUI::emWQOpenUI_MijiOfferReward));
+    AtPerson(reach, emWQOpenUI_MijiOfferReward);
     for (const CMartialOfferRewardTask_wqPair& row : reach.Rows<CMartialOfferRewardTask_wqTable>())
         add("悬赏", row.m_lstNeedMiji, Thing(kWuShiPointItem));
-    reach.At("WQ_MijiRecycle", opened(Tovu_OpenClientUI::emWQOpenUI_MijiRecycle));
+    AtPerson(reach, emWQOpenUI_MijiRecycle);
     for (const CMartialRecycle_wqPair& row : reach.Rows<CMartialRecycle_wqTable>())
         reach.Add("秘籍回收", Thing(row.m_nItemId), Thing(kWuShiPointItem));
 });
@@ -387,6 +391,8 @@ const Ways kTitles([](Reach& reach) {
     player.Kept<std::int32_t>("days as the first") = 1;
     player.SetVariable(SystemCommon::Instance()->m_nMatch_Cur100, 1);
     for (const CHeroPair& hero : reach.Rows<CHeroTable>()) AddHero(player, hero.m_nID, 1);
+    for (const int medicine : Cfg_Data::Instance()->m_lstProfile_UseItem_Health)
+        for (int i = 0; i < 100; ++i) player.Pills(player.MainHero()).IncrementDanYaoUseCount(medicine);
     master.game.PassTime(std::chrono::seconds(2));
     master.game.Tick();
     for (const CreputelistPair& row : reach.Rows<CreputelistTable>()) {

@@ -7,6 +7,7 @@
 #include "Brisol/tables/BuffTables.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/CSystemLimit_wqTable.h"
+#include "Brisol/tables/JumpTables.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/MoneyItems.h"
@@ -145,7 +146,12 @@ const Ways kPeople([](Reach& reach) {
         if (npc.m_nNpcID <= kLastSign) continue;
         const Spot person{Kind::Person, npc.m_nNpcID};
         reach.Name(person, npc.m_strNpcName);
-        reach.Add("a talk with " + npc.m_strNpcName, {person}, TalkWith(master, npc.m_nNpcID));
+        Spots comes = TalkWith(master, npc.m_nNpcID);
+        reach.Add("a talk with " + npc.m_strNpcName, {person}, comes);
+        for (const CWorldMapCfgPair& map : reach.Rows<CWorldMapCfgTable>()) {
+            for (Spot& spot : comes) spot.step = map.m_nMapId;
+            reach.Add("a talk with " + npc.m_strNpcName, Of(person.kind, person.id, map.m_nMapId), comes);
+        }
     }
     for (const CAltarBuffPair& row : reach.Rows<CAltarBuffTable>())
         reach.Name({Kind::Blessing, row.m_nID}, row.m_strName);
@@ -321,8 +327,7 @@ int MapBehind(Reach& reach, const CTaskHelpPair::GuidePos& guide) {
 /// Whether the map has it for who is of that level. What belongs to no map is everywhere.
 bool IsOn(const Reach& reach, const Spot& spot, int map, int level) {
     const auto isThere = [&](const Spot& one) {
-        const Kind kind = one.kind == Kind::Shop ? Kind::Person : one.kind;
-        return reach.LevelOf(Spot{kind, one.id, map}).value_or(level + 1) <= level;
+        return reach.LevelOf(Spot{one.kind, one.id, map}).value_or(level + 1) <= level;
     };
     if (spot.kind == Kind::Monster || spot.kind == Kind::Place) return isThere(spot);
     return spot.kind != Kind::Thing || std::ranges::any_of(reach.AllWays(), [&](const Way& way) {
@@ -345,6 +350,19 @@ TEST(WorldReachTest, GuidesLeadToWhatQuestsAskFor) {
                 << "TaskHelp.csv: " << reach.NameOf(now) << " leads to " << reach.NameOf({Kind::Map, map})
                 << ", where it can't be done at level " << level;
         }
+}
+
+TEST(WorldReachTest, WhoIsSentToATownFindsItThere) {
+    Reach& reach = Reach::Instance();
+    for (const CJumpToUI_wqPair& row : reach.Rows<CJumpToUI_wqTable>())
+        for (const CWorldMapCfgPair* town : reach.In<CWorldMapCfgTable>().GetShowCityList())
+            for (const int id : row.m_lstJumpID) {
+                const Spot thing{Kind::Thing, id};
+                if (town->m_strMapName == row.m_strTitle && reach.Names().contains(thing) &&
+                    !IsOn(reach, thing, town->m_nMapId, reach.HighestLevel()))
+                    ADD_FAILURE() << "JumpToUI_wq.csv " << row.m_nID << ": " << row.m_strTitle << " has no "
+                                  << reach.NameOf(thing);
+            }
 }
 
 }  // namespace

@@ -81,10 +81,10 @@ std::optional<int> Reach::LevelOf(const Way& way) const {
 }
 
 std::string Reach::NameOf(const Spot& spot) const {
-    constexpr std::string_view kKinds[] = {"thing",   "hero",  "quest",    "map",      "person",
-                                           "monster", "place", "feature",  "craft",    "window",
-                                           "shop",    "match", "blessing", "talent",   "stone",
-                                           "pet",     "title", "manual",   "meridian", "payment"};
+    constexpr std::string_view kKinds[] = {"thing",    "hero",    "quest",  "map",      "person",
+                                           "monster",  "place",   "window", "shop",     "match",
+                                           "blessing", "feature", "craft",  "talent",   "stone",
+                                           "pet",      "title",   "manual", "meridian", "payment"};
     const auto name = m_names.find({spot.kind, spot.id});
     return std::string(kKinds[static_cast<std::size_t>(spot.kind)]) + " " + std::to_string(spot.id) +
            (name == m_names.end() ? "" : " " + name->second) +

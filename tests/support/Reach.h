@@ -27,15 +27,17 @@ enum class Kind {
     Hero,
     Quest,  // with the step that has begun, or kDone
     Map,
-    Person,   // somebody to talk with; with a map: there
-    Monster,  // the same
-    Place,    // of CollectRes_wq.csv, to gather at or to open; the same
+    // With a map: there.
+    Person,
+    Monster,
+    Place,     // of CollectRes_wq.csv, to gather at or to open
+    Window,    // a Tovu_OpenClientUI that a person opens
+    Shop,      // what a person sells
+    Match,     // of NpcQieCuo.csv, with a person
+    Blessing,  // of a stone
+    // Without.
     Feature,  // of SystemLimit_wq.csv
     Craft,    // with its level
-    Window,   // a Tovu_OpenClientUI that somebody opens
-    Shop,     // what a person sells
-    Match,    // of NpcQieCuo.csv
-    Blessing,
     Talent,
     Stone,
     Pet,
@@ -115,6 +117,7 @@ public:
 
     const std::vector<Way>& AllWays() const { return m_ways; }
     const std::map<Spot, std::string>& Names() const { return m_names; }
+    int HighestLevel() const { return m_highest; }
     /// The lowest level of a player who can come there.
     std::optional<int> LevelOf(const Spot& spot) const;
     std::optional<int> LevelOf(const Way& way) const;
