@@ -405,12 +405,8 @@ const Ways kTitles([](Reach& reach) {
 
 TEST(ReachTest, WhoStartsWithNothingCanComeToEverything) {
     const Reach& reach = Reach::Instance();
-    std::set<Spot> wanted;
-    for (const auto& [spot, name] : reach.Names()) wanted.insert(spot);
-    for (const Way& way : reach.AllWays()) wanted.insert(way.needs.begin(), way.needs.end());
-    for (const Spot& spot : wanted)
-        if (!reach.LevelOf(spot) && !kOutOfReach.contains(spot))
-            ADD_FAILURE() << reach.NameOf(spot) << " is out of reach." << reach.Explain(spot);
+    for (const auto& [spot, why] : reach.Missing())
+        if (!kOutOfReach.contains(spot)) ADD_FAILURE() << reach.NameOf(spot) << " is out of reach." << why;
 }
 
 TEST(ReachTest, EachThingIsGoodForSomething) {
@@ -419,23 +415,19 @@ TEST(ReachTest, EachThingIsGoodForSomething) {
     for (const Way& way : reach.AllWays())
         if (reach.LevelOf(way)) used.insert(way.needs.begin(), way.needs.end());
     for (const auto& [thing, name] : reach.Names())
-        if (thing.kind == Kind::Thing && reach.LevelOf(thing) && !used.contains(thing) &&
-            !kOtherUse.contains(thing))
-            ADD_FAILURE() << reach.NameOf(thing) << " has no use." << reach.Explain(thing);
+        if (thing.kind == Kind::Thing && !used.contains(thing) && !kOtherUse.contains(thing))
+            ADD_FAILURE() << reach.NameOf(thing) << " has no use: no price, recipe or quest takes it.";
 }
 
 TEST(ReachTest, WhoLacksSomethingIsSentWhereItIs) {
     Reach& reach = Reach::Instance();
     const CJumpToUI_wqTable& jumps = reach.In<CJumpToUI_wqTable>();
-    const auto isOpen = [&reach](const Spot& need) {
-        return need.kind == Kind::Payment || reach.LevelOf(need);
-    };
     for (const CJumpToUI_wqPair& row : jumps.Rows())
         for (const int id : row.m_lstJumpID) {
             const Spot thing{Kind::Thing, id};
             const auto leadsThere = [&](const Way& way) {
                 return way.window == row.m_strJumpType && std::ranges::count(way.gives, thing) > 0 &&
-                       std::ranges::all_of(way.needs, isOpen);
+                       reach.LevelOf(way);
             };
             if (reach.Names().contains(thing) && std::ranges::none_of(reach.AllWays(), leadsThere))
                 ADD_FAILURE() << "JumpToUI_wq.csv " << row.m_nID << " " << row.m_strTitle << ": "
@@ -444,9 +436,10 @@ TEST(ReachTest, WhoLacksSomethingIsSentWhereItIs) {
     constexpr int kFirstMaterial = 3;  // those below are recipes
     for (const ItemRow* item :
          reach.Items().FindAll([](const ItemRow& row) { return row.material >= kFirstMaterial; }))
-        EXPECT_FALSE(jumps.GetJumpOptionByID(item->id).empty()) << item->name;
+        EXPECT_FALSE(jumps.GetJumpOptionByID(item->id).empty()) << "JumpToUI_wq.csv lacks " << item->name;
     for (const CDailyTasks_wqPair& task : reach.Rows<CDailyTasks_wqTable>())
-        EXPECT_FALSE(jumps.GetJumpOptionByID(task.m_nJumoToUI).empty()) << task.m_strTitle;
+        EXPECT_FALSE(jumps.GetJumpOptionByID(task.m_nJumoToUI).empty())
+            << "JumpToUI_wq.csv lacks " << task.m_nJumoToUI << " for " << task.m_strTitle;
 }
 
 TEST(ReachTest, WhatIsAnnouncedOpensInTime) {

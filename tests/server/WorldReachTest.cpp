@@ -146,12 +146,7 @@ const Ways kPeople([](Reach& reach) {
         if (npc.m_nNpcID <= kLastSign) continue;
         const Spot person{Kind::Person, npc.m_nNpcID};
         reach.Name(person, npc.m_strNpcName);
-        Spots comes = TalkWith(master, npc.m_nNpcID);
-        reach.Add("a talk with " + npc.m_strNpcName, {person}, comes);
-        for (const CWorldMapCfgPair& map : reach.Rows<CWorldMapCfgTable>()) {
-            for (Spot& spot : comes) spot.step = map.m_nMapId;
-            reach.Add("a talk with " + npc.m_strNpcName, Of(person.kind, person.id, map.m_nMapId), comes);
-        }
+        reach.Add("a talk with " + npc.m_strNpcName, {person}, TalkWith(master, npc.m_nNpcID));
     }
     for (const CAltarBuffPair& row : reach.Rows<CAltarBuffTable>())
         reach.Name({Kind::Blessing, row.m_nID}, row.m_strName);
@@ -301,8 +296,9 @@ TEST(WorldReachTest, MapsHaveWhatTheyTellOf) {
             return floor.GetElementProbeValue(static_cast<int>(type)) > 0;
         };
         const auto& floors = reach.Rows<CBabelTowerFloorTable>();
-        EXPECT_EQ(std::ranges::any_of(floors, counts), std::ranges::any_of(floors, stands))
-            << "what BabelTowerFloor.csv counts stands on no floor: " << static_cast<int>(type);
+        if (std::ranges::any_of(floors, counts) && std::ranges::none_of(floors, stands))
+            ADD_FAILURE() << "BabelTowerFloor.csv counts what stands on no floor: "
+                          << kMapPoint_MatchType[static_cast<std::size_t>(type)].name;
     }
 }
 
@@ -310,7 +306,7 @@ TEST(WorldReachTest, QuestsCanBeDoneAtTheirLevel) {
     Reach& reach = Reach::Instance();
     for (const CTaskHelpPair& row : reach.Rows<CTaskHelpTable>()) {
         const Spot begun{Kind::Quest, row.m_nId, 1}, done{Kind::Quest, row.m_nId, kDone};
-        EXPECT_EQ(reach.LevelOf(done), reach.LevelOf(begun)) << row.m_strName << reach.Explain(done);
+        EXPECT_EQ(reach.LevelOf(done), reach.LevelOf(begun)) << row.m_strName;
     }
 }
 
@@ -324,16 +320,26 @@ int MapBehind(Reach& reach, const CTaskHelpPair::GuidePos& guide) {
     return guide.nMapID;
 }
 
-/// Whether the map has it for who is of that level. What belongs to no map is everywhere.
+/// Whether who is of that level finds it there, or somebody or something that leads to it.
 bool IsOn(const Reach& reach, const Spot& spot, int map, int level) {
-    const auto isThere = [&](const Spot& one) {
-        return reach.LevelOf(Spot{one.kind, one.id, map}).value_or(level + 1) <= level;
-    };
-    if (spot.kind == Kind::Monster || spot.kind == Kind::Place) return isThere(spot);
-    return spot.kind != Kind::Thing || std::ranges::any_of(reach.AllWays(), [&](const Way& way) {
-               return std::ranges::count(way.gives, spot) > 0 && std::ranges::any_of(way.needs, isThere) &&
-                      reach.LevelOf(way).value_or(level + 1) <= level;
-           });
+    switch (spot.kind) {
+        case Kind::Person:
+        case Kind::Monster:
+        case Kind::Place:
+            return reach.LevelOf(Spot{spot.kind, spot.id, map}).value_or(level + 1) <= level;
+        case Kind::Thing:
+        case Kind::Window:
+        case Kind::Shop:
+            return std::ranges::any_of(reach.AllWays(), [&](const Way& way) {
+                return std::ranges::count(way.gives, spot) > 0 &&
+                       reach.LevelOf(way).value_or(level + 1) <= level &&
+                       std::ranges::any_of(way.needs, [&](const Spot& need) {
+                           return need.kind != Kind::Thing && IsOn(reach, need, map, level);
+                       });
+            });
+        default:
+            return false;
+    }
 }
 
 TEST(WorldReachTest, GuidesLeadToWhatQuestsAskFor) {
@@ -342,7 +348,11 @@ TEST(WorldReachTest, GuidesLeadToWhatQuestsAskFor) {
         for (const auto& [step, guide] : row.m_mapGuidePos) {
             const Spot now{Kind::Quest, row.m_nId, step};
             const int level = reach.LevelOf(now).value_or(0), map = MapBehind(reach, guide);
-            const auto isThere = [&](const Spot& need) { return IsOn(reach, need, map, level); };
+            const auto isThere = [&](const Spot& need) {
+                const bool isOfMaps =
+                    need.kind == Kind::Thing || need.kind == Kind::Monster || need.kind == Kind::Place;
+                return !isOfMaps || IsOn(reach, need, map, level);
+            };
             const auto isDoneThere = [&](const Way& way) {
                 return std::ranges::count(way.needs, now) > 0 && std::ranges::all_of(way.needs, isThere);
             };

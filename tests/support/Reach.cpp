@@ -11,15 +11,14 @@ std::vector<void (*)(Reach&)>& Parts() {
     return s_parts;
 }
 
-std::string Join(const std::set<std::string>& names) {
+/// A line of an explanation; none without names.
+std::string Line(const std::string& title, const std::set<std::string>& names) {
     constexpr std::size_t kMost = 6;
-    std::string all;
+    std::string line;
     std::size_t count = 0;
     for (const std::string& name : names)
-        if (count++ < kMost) all += (all.empty() ? "" : "; ") + name;
-    return count == 0      ? "none"
-           : count > kMost ? all + " and " + std::to_string(count - kMost) + " more"
-                           : all;
+        if (count++ < kMost) line += (line.empty() ? "\n  " + title + ": " : "; ") + name;
+    return count > kMost ? line + " and " + std::to_string(count - kMost) + " more" : line;
 }
 
 }  // namespace
@@ -54,30 +53,46 @@ void Reach::Add(std::string name, const Spots& needs, Spots gives, int level) {
     m_ways.push_back({std::move(name), m_window, m_key + needs, std::move(gives), level});
 }
 
-void Reach::Explore() {
-    m_highest = Rows<CExpAndLevelTable>().back().m_nLV;
+std::optional<int> Reach::Find(const Levels& reached, const Spot& spot) {
+    const auto found = reached.find(spot);
+    return found == reached.end() ? std::nullopt : std::optional(found->second);
+}
+std::optional<int> Reach::Find(const Levels& reached, const Way& way) const {
+    int level = way.level;
+    for (const Spot& need : way.needs) {
+        const std::optional<int> from = Find(reached, need);
+        if (!from) return std::nullopt;
+        level = std::max(level, *from);
+    }
+    return level > m_highest ? std::nullopt : std::optional(level);
+}
+
+void Reach::GoOn(Levels& reached) const {
     for (bool isMore = true; std::exchange(isMore, false);)
         for (const Way& way : m_ways)
-            if (const std::optional<int> level = LevelOf(way))
+            if (const std::optional<int> level = Find(reached, way))
                 for (const Spot& spot : way.gives) {
-                    const auto [known, isNew] = m_reached.try_emplace(spot, *level);
+                    const auto [known, isNew] = reached.try_emplace(spot, *level);
                     isMore |= isNew || known->second > *level;
                     known->second = std::min(known->second, *level);
                 }
 }
 
-std::optional<int> Reach::LevelOf(const Spot& spot) const {
-    const auto found = m_reached.find(spot);
-    return found == m_reached.end() ? std::nullopt : std::optional(found->second);
-}
-std::optional<int> Reach::LevelOf(const Way& way) const {
-    int level = way.level;
-    for (const Spot& need : way.needs) {
-        const std::optional<int> from = LevelOf(need);
-        if (!from) return std::nullopt;
-        level = std::max(level, *from);
+void Reach::Explore() {
+    m_highest = Rows<CExpAndLevelTable>().back().m_nLV;
+    std::set<Spot> wanted, given;
+    for (const auto& [spot, name] : m_names) wanted.insert(spot);
+    for (const Way& way : m_ways) {
+        wanted.insert(way.needs.begin(), way.needs.end());
+        if (way.level <= m_highest) given.insert(way.gives.begin(), way.gives.end());
     }
-    return level > m_highest ? std::nullopt : std::optional(level);
+    for (const Spot& spot : wanted)
+        if (!given.contains(spot)) m_reached[spot] = 1;
+    const Levels missing = m_reached;
+    GoOn(m_reached);
+    for (const Spot& spot : wanted)
+        if (missing.contains(spot) || !LevelOf(spot))  // those without a level only lead to each other
+            m_missing[spot] = Explain(spot, missing);
 }
 
 std::string Reach::NameOf(const Spot& spot) const {
@@ -88,19 +103,19 @@ std::string Reach::NameOf(const Spot& spot) const {
     const auto name = m_names.find({spot.kind, spot.id});
     return std::string(kKinds[static_cast<std::size_t>(spot.kind)]) + " " + std::to_string(spot.id) +
            (name == m_names.end() ? "" : " " + name->second) +
-           (spot.step == 0 || spot.step == kDone ? "" : " (" + std::to_string(spot.step) + ")");
+           (spot.at == 0 || spot.at == kDone ? "" : " (" + std::to_string(spot.at) + ")");
 }
 
-std::string Reach::Explain(const Spot& spot) const {
-    std::set<std::string> leads, asks;
+std::string Reach::Explain(const Spot& missing, Levels others) const {
+    std::set<std::string> ways, asks, lost;
     for (const Way& way : m_ways) {
-        if (std::ranges::count(way.needs, spot) > 0) asks.insert(way.name);
-        if (std::ranges::count(way.gives, spot) == 0) continue;
-        const auto lacks =
-            std::ranges::find_if(way.needs, [this](const Spot& need) { return !LevelOf(need); });
-        leads.insert(way.name + (lacks != way.needs.end() ? ", which lacks " + NameOf(*lacks)
-                                 : way.level > m_highest  ? " from level " + std::to_string(way.level) + " on"
-                                                          : ""));
+        if (std::ranges::count(way.needs, missing) > 0) asks.insert(way.name);
+        if (std::ranges::count(way.gives, missing) > 0)
+            ways.insert(way.name + ", from level " + std::to_string(way.level) + " on");
     }
-    return "\n  ways there: " + Join(leads) + "\n  asked for by: " + Join(asks);
+    others.erase(missing);
+    GoOn(others);
+    for (const auto& [spot, level] : m_reached)
+        if (spot != missing && spot.at == 0 && !others.contains(spot)) lost.insert(NameOf(spot));
+    return Line("ways there", ways) + Line("asked for by", asks) + Line("so are, for want of it", lost);
 }

@@ -10,9 +10,8 @@
 
 enum class eSystemLimit_wq_OpenType : std::int32_t;
 
-// What somebody can come to who starts with nothing. Each part of the game tells which ways it has, what they
-// take and what they bring; from these it is worked out what is reached, again and again, until nothing new
-// is:
+// What somebody can come to who starts with nothing. Each part of the game tells its ways: what they take and
+// what they bring. From these it is worked out what can be reached.
 //
 //     const Ways kPostShop([](Reach& reach) {
 //         reach.At("WQ_PostShop", Feature(eOpenType_PostShop));  // the window, and what opens it
@@ -25,9 +24,8 @@ enum class eSystemLimit_wq_OpenType : std::int32_t;
 enum class Kind {
     Thing,  // of items.csv, coins and points too
     Hero,
-    Quest,  // with the step that has begun, or kDone
+    Quest,
     Map,
-    // With a map: there.
     Person,
     Monster,
     Place,     // of CollectRes_wq.csv, to gather at or to open
@@ -35,9 +33,8 @@ enum class Kind {
     Shop,      // what a person sells
     Match,     // of NpcQieCuo.csv, with a person
     Blessing,  // of a stone
-    // Without.
-    Feature,  // of SystemLimit_wq.csv
-    Craft,    // with its level
+    Feature,   // of SystemLimit_wq.csv
+    Craft,
     Talent,
     Stone,
     Pet,
@@ -50,7 +47,8 @@ constexpr int kDone = 100;  // the step of a quest that is over
 
 struct Spot {
     Kind kind;
-    int id, step = 0;
+    int id;
+    int at = 0;  // the step of a quest, the level of a craft; for what belongs to maps a map, or 0 for any
     auto operator<=>(const Spot&) const = default;
 };
 using Spots = std::vector<Spot>;
@@ -59,8 +57,8 @@ inline Spots operator+(Spots spots, const Spots& more) {
     spots.insert(spots.end(), more.begin(), more.end());
     return spots;
 }
-inline Spots Of(Kind kind, int id, int step = 0) {
-    return {{kind, id, step}};
+inline Spots Of(Kind kind, int id, int at = 0) {
+    return {{kind, id, at}};
 }
 inline Spots Feature(eSystemLimit_wq_OpenType type) {
     return Of(Kind::Feature, static_cast<int>(type));
@@ -117,23 +115,30 @@ public:
 
     const std::vector<Way>& AllWays() const { return m_ways; }
     const std::map<Spot, std::string>& Names() const { return m_names; }
+    /// What no way leads to, though it has a name or a way takes it: with who asks for it, and what can't be
+    /// reached for want of it. All else is told as if these were there.
+    const std::map<Spot, std::string>& Missing() const { return m_missing; }
     int HighestLevel() const { return m_highest; }
     /// The lowest level of a player who can come there.
-    std::optional<int> LevelOf(const Spot& spot) const;
-    std::optional<int> LevelOf(const Way& way) const;
+    std::optional<int> LevelOf(const Spot& spot) const { return Find(m_reached, spot); }
+    std::optional<int> LevelOf(const Way& way) const { return Find(m_reached, way); }
     std::string NameOf(const Spot& spot) const;
-    /// What would lead there and what that lacks, and who asks for it.
-    std::string Explain(const Spot& spot) const;
 
 private:
+    using Levels = std::map<Spot, int>;
+    static std::optional<int> Find(const Levels& reached, const Spot& spot);
+    std::optional<int> Find(const Levels& reached, const Way& way) const;
+    /// Until nothing new is reached.
+    void GoOn(Levels& reached) const;
     void Explore();
+    std::string Explain(const Spot& missing, Levels others) const;
 
     Game m_game;
     std::string m_window;
     Spots m_key;
     std::vector<Way> m_ways;
-    std::map<Spot, std::string> m_names;
-    std::map<Spot, int> m_reached;
+    std::map<Spot, std::string> m_names, m_missing;
+    Levels m_reached;
     int m_highest = 1;  // level of a player
 };
 
