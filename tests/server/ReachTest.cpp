@@ -405,8 +405,9 @@ const Ways kTitles([](Reach& reach) {
 
 TEST(ReachTest, WhoStartsWithNothingCanComeToEverything) {
     const Reach& reach = Reach::Instance();
-    for (const auto& [spot, why] : reach.Missing())
-        if (!kOutOfReach.contains(spot)) ADD_FAILURE() << reach.NameOf(spot) << " is out of reach." << why;
+    for (const auto& [spot, lost] : reach.Missing())
+        if (!kOutOfReach.contains(spot) || !lost.empty())
+            ADD_FAILURE() << reach.NameOf(spot) << " is out of reach." << reach.Explain(spot);
 }
 
 TEST(ReachTest, EachThingIsGoodForSomething) {

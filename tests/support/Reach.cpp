@@ -92,7 +92,15 @@ void Reach::Explore() {
     GoOn(m_reached);
     for (const Spot& spot : wanted)
         if (missing.contains(spot) || !LevelOf(spot))  // those without a level only lead to each other
-            m_missing[spot] = Explain(spot, missing);
+            m_missing[spot] = LostWithout(spot, missing);
+}
+Spots Reach::LostWithout(const Spot& missing, Levels others) const {
+    Spots lost;
+    others.erase(missing);
+    GoOn(others);
+    for (const auto& [spot, level] : m_reached)
+        if (spot != missing && spot.at == 0 && !others.contains(spot)) lost.push_back(spot);
+    return lost;
 }
 
 std::string Reach::NameOf(const Spot& spot) const {
@@ -106,16 +114,13 @@ std::string Reach::NameOf(const Spot& spot) const {
            (spot.at == 0 || spot.at == kDone ? "" : " (" + std::to_string(spot.at) + ")");
 }
 
-std::string Reach::Explain(const Spot& missing, Levels others) const {
+std::string Reach::Explain(const Spot& missing) const {
     std::set<std::string> ways, asks, lost;
     for (const Way& way : m_ways) {
         if (std::ranges::count(way.needs, missing) > 0) asks.insert(way.name);
         if (std::ranges::count(way.gives, missing) > 0)
             ways.insert(way.name + ", from level " + std::to_string(way.level) + " on");
     }
-    others.erase(missing);
-    GoOn(others);
-    for (const auto& [spot, level] : m_reached)
-        if (spot != missing && spot.at == 0 && !others.contains(spot)) lost.insert(NameOf(spot));
+    for (const Spot& spot : m_missing.at(missing)) lost.insert(NameOf(spot));
     return Line("ways there", ways) + Line("asked for by", asks) + Line("so are, for want of it", lost);
 }

@@ -115,9 +115,10 @@ public:
 
     const std::vector<Way>& AllWays() const { return m_ways; }
     const std::map<Spot, std::string>& Names() const { return m_names; }
-    /// What no way leads to, though it has a name or a way takes it: with who asks for it, and what can't be
-    /// reached for want of it. All else is told as if these were there.
-    const std::map<Spot, std::string>& Missing() const { return m_missing; }
+    /// What no way leads to, though it has a name or a way takes it, and what else can't be reached for want
+    /// of it. Everything else here is told as if these were there.
+    const std::map<Spot, Spots>& Missing() const { return m_missing; }
+    std::string Explain(const Spot& missing) const;
     int HighestLevel() const { return m_highest; }
     /// The lowest level of a player who can come there.
     std::optional<int> LevelOf(const Spot& spot) const { return Find(m_reached, spot); }
@@ -131,13 +132,14 @@ private:
     /// Until nothing new is reached.
     void GoOn(Levels& reached) const;
     void Explore();
-    std::string Explain(const Spot& missing, Levels others) const;
+    Spots LostWithout(const Spot& missing, Levels others) const;
 
     Game m_game;
     std::string m_window;
     Spots m_key;
     std::vector<Way> m_ways;
-    std::map<Spot, std::string> m_names, m_missing;
+    std::map<Spot, std::string> m_names;
+    std::map<Spot, Spots> m_missing;
     Levels m_reached;
     int m_highest = 1;  // level of a player
 };
