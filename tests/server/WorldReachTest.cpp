@@ -48,13 +48,52 @@ Spots KeyOf(const CWorldMapCfgPair& map) {
                : Spots();
 }
 
-void AddPoint(Reach& reach, const CWorldMapCfgPair& map, eMapPoint_MatchType type, int id) {
+/// What comes of each answer that one can give a person, when there is no quest to talk about.
+Spots TalkWith(GameTalk& talk, int npcId) {
+    constexpr std::int8_t kMostAnswers = 5;
+    const auto npc = static_cast<std::int16_t>(npcId);
+    auto& buffs = talk.player.record.otherdataclient_9.m_sMainRoleBuff;
+    const auto quests = talk.player.variables;
+    for (const CTaskHelpPair& quest : talk.game.Table<CTaskHelpTable>().Rows())
+        talk.player.variables[static_cast<std::int16_t>(quest.m_nId)] = -1;
+    buffs = {};
+    Spots comes;
+    for (std::int8_t answer = 0; answer < kMostAnswers; ++answer) {
+        talk.Say(MsgReqScript{.stNpcId = npc});
+        talk.Say(MsgReqScript{.stNpcId = npc, .chSelItem = answer});
+        if (const auto window = talk.News<MsgOpenUI>())
+            comes.push_back({Kind::Window, static_cast<int>(window->uiFlag)});
+        using Shop = Msg_S_C_Ack_Tovu_ShowNpcShopItem;
+        if (const auto shop = talk.News<Shop>(); shop && shop->ustResult == Shop::e_Buy_Succeed)
+            comes.push_back({Kind::Shop, shop->ustNpcID});
+        if (const auto battle = talk.News<MSG_S_C_ACK_CheckpointChallenge>())
+            comes.push_back({Kind::Match, battle->nNpcQieCuoId});
+    }
+    for (const CMainRoleStatusInfo& buff : buffs.sMainRoleBuff)
+        if (!buff.IsNull()) comes.push_back({Kind::Blessing, buff.nStatusID});
+    talk.player.variables = quests;
+    return comes;
+}
+
+void AddPoint(Reach& reach, GameTalk& talk, const CWorldMapCfgPair& map, eMapPoint_MatchType type, int id) {
     const Spots here = Of(Kind::Map, map.m_nMapId);
     if (const auto* next = type == eMatchType_Transport ? reach.In<CWorldMapCfgTable>().Find(id) : nullptr)
         return reach.Add("the gate of " + map.m_strMapName, here + KeyOf(*next), Of(Kind::Map, id),
                          next->m_nEnterLevel);
     const Kind kind = KindOf(type);
-    reach.Add(map.m_strMapName, here, Of(kind, id) + Of(kind, id, map.m_nMapId));
+    const Spot one{kind, id, map.m_nMapId};
+    reach.Add(map.m_strMapName, here, Of(kind, id) + Spots{one});
+    if (const CNpcPair* npc = kind == Kind::Person ? reach.In<CNpcTable>().Find(id) : nullptr)
+        reach.Add("a talk with " + npc->m_strNpcName, {one}, TalkWith(talk, id));
+    if (const CMonsterPair* monster = kind == Kind::Monster ? reach.In<CMonsterTable>().Find(id) : nullptr) {
+        const int usual = UsualKind(talk.game, id);  // by which quests count it
+        reach.Add(map.m_strMapName, here, Of(kind, usual) + Of(kind, usual, map.m_nMapId));
+        reach.Add(monster->m_strMonsterName, {one},
+                  Things(ItemCounts{{kMoneyItem, monster->m_nDropMoney},
+                                    {kExpItem, monster->m_nExp},
+                                    {kPotentialItem, monster->m_nPotential},
+                                    {kJusticeItem, monster->m_nChivalrous}}));
+    }
 }
 
 /// Some are there only now and then, and what is left behind isn't always the same.
@@ -64,28 +103,20 @@ void AddMap(Reach& reach, GameTalk& talk, const CWorldMapCfgPair& map) {
     std::set<Spot> left;
     for (int i = 0; i < kTimes; ++i) {
         EnterMap(talk.player, map.m_nMapId, true);
-        for (const TOVU_SceneItemPoint& point : MapOf(talk.player, map.m_nMapId).points)
-            if (point.m_iID > 0) seen.emplace(point.m_type, point.m_iID);
+        for (const TOVU_SceneItemPoint& point : std::array(MapOf(talk.player, map.m_nMapId).points))
+            if (point.m_iID > 0 && seen.emplace(point.m_type, point.m_iID).second)
+                AddPoint(reach, talk, map, point.m_type, point.m_iID);
         for (const Spot& thing : Things(MapPrize(talk.player).items)) left.insert(thing);
         talk.game.TakeOutbox(talk.player);
     }
     for (const CMapPointPair& point : reach.Rows<CMapPointTable>())
         if (const int beast = point.m_nSceneID == map.m_nMapId ? BeastAt(talk.player, point.m_nID) : 0)
-            seen.emplace(eMatchType_Monster, beast);
-    for (const auto& [type, id] : seen) {
-        AddPoint(reach, map, type, id);
-        const CMonsterPair* monster =
-            KindOf(type) == Kind::Monster ? reach.In<CMonsterTable>().Find(id) : nullptr;
-        if (!monster) continue;
-        // Quests ask for the usual ones of that name.
-        AddPoint(reach, map, type, UsualKind(talk.game, id));
-        reach.Add(
-            monster->m_strMonsterName + " on " + map.m_strMapName, Of(Kind::Monster, id, map.m_nMapId),
-            Spots(left.begin(), left.end()) + Things(ItemCounts{{kMoneyItem, monster->m_nDropMoney},
-                                                                {kExpItem, monster->m_nExp},
-                                                                {kPotentialItem, monster->m_nPotential},
-                                                                {kJusticeItem, monster->m_nChivalrous}}));
-    }
+            if (seen.emplace(eMatchType_Monster, beast).second)
+                AddPoint(reach, talk, map, eMatchType_Monster, beast);
+    for (const auto& [type, id] : seen)
+        if (KindOf(type) == Kind::Monster)
+            reach.Add("what is left on " + map.m_strMapName, Of(Kind::Monster, id, map.m_nMapId),
+                      {left.begin(), left.end()});
 }
 
 const Ways kMaps([](Reach& reach) {
@@ -113,41 +144,11 @@ const Ways kMaps([](Reach& reach) {
             reach.Name({Kind::Monster, row.m_nMonsterID}, row.m_strMonsterName);
 });
 
-/// What comes of each answer that one can give a person.
-Spots TalkWith(GameTalk& talk, int npcId) {
-    constexpr std::int8_t kMostAnswers = 5;
-    const auto npc = static_cast<std::int16_t>(npcId);
-    auto& buffs = talk.player.record.otherdataclient_9.m_sMainRoleBuff;
-    buffs = {};
-    Spots comes;
-    for (std::int8_t answer = 0; answer < kMostAnswers; ++answer) {
-        talk.Say(MsgReqScript{.stNpcId = npc});
-        talk.Say(MsgReqScript{.stNpcId = npc, .chSelItem = answer});
-        if (const auto window = talk.News<MsgOpenUI>())
-            comes.push_back({Kind::Window, static_cast<int>(window->uiFlag)});
-        using Shop = Msg_S_C_Ack_Tovu_ShowNpcShopItem;
-        if (const auto shop = talk.News<Shop>(); shop && shop->ustResult == Shop::e_Buy_Succeed)
-            comes.push_back({Kind::Shop, shop->ustNpcID});
-        if (const auto battle = talk.News<MSG_S_C_ACK_CheckpointChallenge>())
-            comes.push_back({Kind::Match, battle->nNpcQieCuoId});
-    }
-    for (const CMainRoleStatusInfo& buff : buffs.sMainRoleBuff)
-        if (!buff.IsNull()) comes.push_back({Kind::Blessing, buff.nStatusID});
-    return comes;
-}
-
 const Ways kPeople([](Reach& reach) {
     constexpr int kLastSign = 1;  // the first ones are no people
-    GameTalk master(45);
-    for (const CTaskHelpPair& quest : reach.Rows<CTaskHelpTable>())  // there is nothing else to talk about
-        master.player.variables[static_cast<std::int16_t>(quest.m_nId)] = -1;
     reach.At(kWorldMap);
-    for (const CNpcPair& npc : reach.Rows<CNpcTable>()) {
-        if (npc.m_nNpcID <= kLastSign) continue;
-        const Spot person{Kind::Person, npc.m_nNpcID};
-        reach.Name(person, npc.m_strNpcName);
-        reach.Add("a talk with " + npc.m_strNpcName, {person}, TalkWith(master, npc.m_nNpcID));
-    }
+    for (const CNpcPair& npc : reach.Rows<CNpcTable>())
+        if (npc.m_nNpcID > kLastSign) reach.Name({Kind::Person, npc.m_nNpcID}, npc.m_strNpcName);
     for (const CAltarBuffPair& row : reach.Rows<CAltarBuffTable>())
         reach.Name({Kind::Blessing, row.m_nID}, row.m_strName);
     for (const CNpcQieCuoPair& row : reach.Rows<CNpcQieCuoTable>()) {
