@@ -101,11 +101,7 @@ void Upgrade(Player& player, const Msg_C_S_Req_Tovu_ChongZhiBiaoChe&) {
     using Answer = Msg_S_C_ACK_TOVU_ChongZhiBiaoChe;
     const int quality = Quality(player), tries = player.TaskCount(Settings().m_nTask_bcpz);
     if (quality == kBest) return player.Send(Answer{Answer::emRE_QualityMax, quality});
-    if (!IsOpen(player)) {
-        player.Tell("现在不是押镖时间。");
-        return player.Send(Answer{Answer::emRE_Other, quality});
-    }
-    if (tries >= kMostUpgrades || Out(player).ustEscortQuality != 0)
+    if (!IsOpen(player) || tries >= kMostUpgrades || Out(player).ustEscortQuality != 0)
         return player.Send(Answer{Answer::emRE_Fail, quality});
     if (!player.Take(kSilverItem, Settings().m_nShengPinZhi_yb))
         return player.Send(Answer{Answer::emRE_MoneyNotEnough, quality});
