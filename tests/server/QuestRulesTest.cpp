@@ -376,6 +376,14 @@ TEST(SparRulesTest, AFriendlyMatchGivesOnePrize) {
     EXPECT_EQ(talk.Ask<Answer>(draw)->ustResult, Answer::e_Lottery_Succeed);
     EXPECT_TRUE(talk.News<Msg_S_C_MailTelReceivedNewMail>());  // what the bag has no room for
     EXPECT_EQ(talk.Ask<Answer>(draw)->ustResult, Answer::e_Lottery_NoReward);
+
+    player.Take(401, player.Count(401));
+    talk.game.Talk("Spar", player, kTeacher);
+    ASSERT_TRUE(talk.News<MSG_S_C_ACK_CheckpointChallenge>()->bWin);
+    talk.game.Leave(player);  // before the draw
+    talk.game.Enter(player);
+    EXPECT_EQ(player.Count(5701) + player.Count(5702) + player.Count(302), 1);
+    EXPECT_EQ(talk.Ask<Answer>(draw)->ustResult, Answer::e_Lottery_NoReward);
 }
 
 TEST(CollectRulesTest, OreIsGoneForAWhile) {
