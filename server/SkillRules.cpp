@@ -308,6 +308,32 @@ void Prefer(Player& player, const Msg_C_S_Req_Tovu_JifaMiji& request) {
     player.Send(Msg_S_C_Ack_Tovu_JifaMiji{hero->nOnlyHeroID, hero->ustJifaMijiID});
 }
 
+/// What the texts of MartialCheats.csv promise for each refinement.
+void AddRefinement(const Manual& manual, int refinement, FightBonus& bonus) {
+    using enum enumTovu_FightingLV2;
+    const auto add = [&](enumTovu_FightingLV2 attribute, int value) {
+        bonus.AddFight(static_cast<int>(attribute), value * refinement);
+    };
+    switch (static_cast<enumTovu_SkillClass>(manual.m_nMartialTyp)) {
+        case enumTovu_SkillClass::eWqSKillClass_WaiGong:
+            add(eFightingLV2_sHit, 3);
+            add(eFightingLV2_sWardCutPer, 1);
+            break;
+        case enumTovu_SkillClass::eWqSkillClass_NeiGong:
+            add(eFightingLV2_sHPMax, 40 * manual.m_nSkillQuality);
+            add(eFightingLV2_sDamCut, 3);
+            add(eFightingLV2_sDamCutPer, 1);
+            break;
+        case enumTovu_SkillClass::eWqSkillClass_QingGong:
+            add(eFightingLV2_sDodge, 4);
+            add(eFightingLV2_sSpeed, 2);
+            add(eFightingLV2_sWard, 3);
+            break;
+        default:
+            break;
+    }
+}
+
 /// The first three attributes of each skill, as the client shows them.
 void AddSkills(Player& player, const TOVUHeroInfo& hero, FightBonus& bonus) {
     const ItemList& items = player.game.Items();
@@ -323,6 +349,7 @@ void AddSkills(Player& player, const TOVUHeroInfo& hero, FightBonus& bonus) {
             skill.ustAdvanced + (manual && !manual->GetMijiBreachInfo(skill.ustBreach) ? kLastOfStage : 0);
         for (std::size_t i = 0; i < 3 && i < attributes.size(); ++i)
             bonus.AddFight(attributes[i], values[i] + growth[i] * (level - 1));
+        if (manual) AddRefinement(*manual, RefinementOf(skill), bonus);
     }
 }
 

@@ -19,9 +19,9 @@ using Outcome = MSG_S_C_ACK_CheckpointChallenge;
 using Blows = Msg_S_C_Ack_CombatFlow;
 
 TEST(BattleRulesTest, TheFasterStrikesFirstUntilOneSideIsDown) {
-    std::vector<Fighter> heroes{{.id = 1, .attack = 30, .defence = 10, .speed = 5, .health = 40}};
-    std::vector<Fighter> wolves{{.id = 2, .attack = 15, .defence = 20, .speed = 9, .health = 20},
-                                {.id = 3, .attack = 15, .defence = 70, .speed = 1, .health = 2}};
+    std::vector<Combatant> heroes{{.id = 1, .attack = 30, .defence = 10, .speed = 5, .health = 40}};
+    std::vector<Combatant> wolves{{.id = 2, .attack = 15, .defence = 20, .speed = 9, .health = 20},
+                                  {.id = 3, .attack = 15, .defence = 70, .speed = 1, .health = 2}};
     const Battle battle = Decide(heroes, wolves);
     EXPECT_TRUE(battle.won);
     ASSERT_EQ(battle.blows.size(), 6u);
@@ -36,16 +36,16 @@ TEST(BattleRulesTest, TheFasterStrikesFirstUntilOneSideIsDown) {
 }
 
 TEST(BattleRulesTest, ArtsAndParriesChangeABattle) {
-    std::vector<Fighter> heroes{{.id = 1,
-                                 .attack = 10,
-                                 .speed = 5,
-                                 .health = 30,
-                                 .maxHealth = 100,
-                                 .strongSkill = 1605,
-                                 .strongWounds = 5,
-                                 .innerArt = 1614,
-                                 .healing = 4}};
-    std::vector<Fighter> wolves{{.id = 2, .attack = 1, .speed = 1, .health = 35, .ward = 50}};
+    const Status wound{.id = 1, .time = 9999, .changes = {{&Combatant::bleeding, 50}}};
+    const Status breath{.id = 2, .healing = 4};
+    std::vector<Combatant> heroes{{.id = 1,
+                                   .attack = 10,
+                                   .speed = 5,
+                                   .health = 30,
+                                   .maxHealth = 100,
+                                   .moves = {{.id = 1605, .foes = {wound}}},
+                                   .arts = {{.id = 1614, .own = {breath}}}}};
+    std::vector<Combatant> wolves{{.id = 2, .attack = 1, .speed = 1, .health = 35, .ward = 100}};
     const std::vector<AttackData> blows = Decide(heroes, wolves).blows;
     ASSERT_EQ(blows.size(), 7u);
     EXPECT_FALSE(blows[0].Targets[0].bZhaoJia);
@@ -58,15 +58,14 @@ TEST(BattleRulesTest, ArtsAndParriesChangeABattle) {
 }
 
 TEST(BattleRulesTest, BeastsStrikeAtAllInTurnAndLeadersHaveAMove) {
-    std::vector<Fighter> heroes{{.id = 1, .attack = 1, .speed = 1, .health = 99},
-                                {.id = 2, .attack = 1, .speed = 1, .health = 99}};
-    std::vector<Fighter> leader{{.id = 3,
-                                 .attack = 5,
-                                 .speed = 9,
-                                 .health = 99,
-                                 .strongSkill = 1005,
-                                 .strongTargets = 2,
-                                 .wild = true}};
+    std::vector<Combatant> heroes{{.id = 1, .attack = 1, .speed = 1, .health = 99},
+                                  {.id = 2, .attack = 1, .speed = 1, .health = 99}};
+    std::vector<Combatant> leader{{.id = 3,
+                                   .attack = 5,
+                                   .speed = 9,
+                                   .health = 99,
+                                   .moves = {{.id = 1005, .targets = 2}},
+                                   .wild = true}};
     const std::vector<AttackData> blows = Decide(heroes, leader).blows;
     ASSERT_GT(blows.size(), 6u);
     EXPECT_EQ(blows[0].Targets[0].TargetID, 2);
