@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "Brisol/config/Cfg_Data.h"
@@ -334,7 +335,7 @@ void AddRefinement(const Manual& manual, int refinement, FightBonus& bonus) {
     }
 }
 
-/// The first three attributes of each skill, as the client shows them.
+/// The first three attributes of each skill, as the client shows them, and what proficiency adds to them.
 void AddSkills(Player& player, const TOVUHeroInfo& hero, FightBonus& bonus) {
     const ItemList& items = player.game.Items();
     for (const TOVUHeroSkillData& skill : hero.vCharSkill) {
@@ -347,8 +348,14 @@ void AddSkills(Player& player, const TOVUHeroInfo& hero, FightBonus& bonus) {
         const Manual* manual = ManualOf(player, skill);
         const int level =
             skill.ustAdvanced + (manual && !manual->GetMijiBreachInfo(skill.ustBreach) ? kLastOfStage : 0);
-        for (std::size_t i = 0; i < 3 && i < attributes.size(); ++i)
-            bonus.AddFight(attributes[i], values[i] + growth[i] * (level - 1));
+        const auto kind = static_cast<std::uint16_t>(manual ? manual->m_nChildTyp : 0);
+        const float proficiency = Cfg_Data::Instance()->GetWuxue_XiuweiAddArrtValue(kind) *
+                                  hero.GetKungFunRepairAll(static_cast<enumTovu_XiuWei>(kind));
+        for (std::size_t i = 0; i < 3 && i < attributes.size(); ++i) {
+            const int value = values[i] + growth[i] * (level - 1);
+            bonus.AddFight(attributes[i],
+                           value + static_cast<int>(std::ceil(proficiency * static_cast<float>(value))));
+        }
         if (manual) AddRefinement(*manual, RefinementOf(skill), bonus);
     }
 }

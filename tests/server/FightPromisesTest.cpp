@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/tables/BuffTables.h"
 #include "Brisol/tables/CTianFu_wqTable.h"
@@ -109,6 +110,18 @@ TEST_F(FightPromisesTest, TalentsStonesAffixesPillsAndBlessings) {
              return type == eType_BaseAtt || type == eType_FightAtt;
          }))
         ExpectUse(pill->name, [&] { player.Pills(hero).IncrementDanYaoUseCount(pill->id); });
+    for (const ItemRow* pill : game.Items().FindAll([](const ItemRow& row) {
+             return static_cast<emDanYaoShowType>(row.raises) == eType_XiuWeiSkill;
+         })) {
+        const auto* manual = game.Table<CMartialCheatsTable>().FindIf(
+            [pill](const CMartialCheatsPair& row) { return row.m_nChildTyp == pill->raisesWhich; });
+        hero.vCharSkill[0] = {manual->GetMijiBaseSkill().ustSkillID, 1, 10, 10};
+        ExpectUse(pill->name, [&] {
+            player.Give(pill->id, pill->maxUses);
+            talk.Say(Msg_C_S_Req_Tovu_UseItem{hero.nOnlyHeroID, static_cast<std::uint16_t>(pill->id),
+                                              static_cast<std::uint16_t>(pill->maxUses)});
+        });
+    }
     for (const CAltarBuffPair& blessing : game.Table<CAltarBuffTable>().Rows())
         if (blessing.m_fAllAtt > 0 || blessing.m_fAllDef > 0)
             ExpectUse(blessing.m_strName, [&] { game.Talk("Altar", player, blessing.m_nID); });
