@@ -102,9 +102,7 @@ private:
     int Now() const { return kFirstBlow + kBetweenBlows * static_cast<int>(m_blows.size()); }
 
     void TakeTurn(Combatant& who, std::vector<Combatant>& enemies, int round) {
-        for (const Place& place : m_order)
-            TakeOff(*place.who,
-                    [now = Now()](const auto& acting) { return acting.end > 0 && acting.end <= now; });
+        EndStatuses();
         if (who.dazed > 0) return EndTurn(who);
         AttackData blow{.AttackerID = who.id};
         const auto next = [round](const std::vector<Skill>& skills) {
@@ -120,9 +118,18 @@ private:
         // The client shows what a move does for its own man only where the steps are told.
         if (move && !move->own.empty()) Use(*move, who, blow.QingGong);
         Strike(who, enemies, move ? *move : plain, blow);
-        if (!IsOver() && Lives(who) && Comes(who.book[kStrikeTwice]))
+        if (!IsOver() && Lives(who) && Comes(who.book[kStrikeTwice])) {
+            EndStatuses();
             Strike(who, enemies, plain, {.AttackerID = who.id, .byTianShu = kStrikeTwice});
+        }
         EndTurn(who);
+    }
+
+    void EndStatuses() {
+        const auto isOver = [now = Now()](const Combatant::Acting& acting) {
+            return acting.end > 0 && acting.end <= now;
+        };
+        for (const Place& place : m_order) TakeOff(*place.who, isOver);
     }
 
     void Use(const Skill& skill, Combatant& who, std::uint16_t& told) {
