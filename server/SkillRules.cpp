@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <cmath>
 #include <utility>
 
 #include "Brisol/config/Cfg_Data.h"
@@ -353,8 +352,7 @@ void AddSkills(Player& player, const TOVUHeroInfo& hero, FightBonus& bonus) {
                                   hero.GetKungFunRepairAll(static_cast<enumTovu_XiuWei>(kind));
         for (std::size_t i = 0; i < 3 && i < attributes.size(); ++i) {
             const int value = values[i] + growth[i] * (level - 1);
-            bonus.AddFight(attributes[i],
-                           value + static_cast<int>(std::ceil(proficiency * static_cast<float>(value))));
+            bonus.AddFight(attributes[i], value + static_cast<int>(proficiency * static_cast<float>(value)));
         }
         if (manual) AddRefinement(*manual, RefinementOf(skill), bonus);
     }

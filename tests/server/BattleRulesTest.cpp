@@ -74,6 +74,45 @@ TEST(BattleRulesTest, BeastsStrikeAtAllInTurnAndLeadersHaveAMove) {
     EXPECT_EQ(blows[6].TargetCount, 2);
 }
 
+TEST(BattleRulesTest, SkillsTakeTurnsInTheirOrder) {
+    const Status quick{.id = 1, .time = 1500, .changes = {{&Combatant::speed, 9}}};
+    std::vector<Combatant> heroes{{.id = 1,
+                                   .attack = 1,
+                                   .speed = 1,
+                                   .health = 99,
+                                   .moves = {{.id = 1601}, {.id = 1605}},
+                                   .steps = {{.id = 1621, .own = {quick}}}}};
+    std::vector<Combatant> wolves{{.id = 2, .attack = 1, .speed = 5, .health = 99}};
+    const std::vector<AttackData> blows = Decide(heroes, wolves).blows;
+    std::vector<int> skills, order;
+    for (std::size_t i = 0; i < 12; ++i) {
+        order.push_back(static_cast<int>(blows[i].AttackerID));
+        if (blows[i].AttackerID == 1) skills.push_back(blows[i].SkillID);
+    }
+    EXPECT_EQ(skills, (std::vector{1000, 1000, 1601, 1000, 1000, 1605}));
+    EXPECT_EQ(order,
+              (std::vector{2, 1, 1, 2, 2, 1, 2, 1, 1, 2, 2, 1}));  // for one round he is the faster one
+    EXPECT_EQ(blows[1].QingGong, 1621);
+}
+
+TEST(BattleRulesTest, HeavenlyBooksDoWhatTheirMovesSay) {
+    constexpr int kAlways = 100;
+    const auto fight = [](BookMove move, int health) {
+        std::vector<Combatant> heroes{{.id = 1, .attack = 10, .speed = 9, .health = health}};
+        heroes[0].book[move] = {.rate = kAlways, .status = {.id = 2601, .changes = {{&Combatant::dazed, 1}}}};
+        std::vector<Combatant> wolves{{.id = 2, .attack = 7, .speed = 1, .health = 30}};
+        return Decide(heroes, wolves).blows;
+    };
+    EXPECT_EQ(fight(kSurvive, 7)[1].Targets[0].HP, 1);
+    EXPECT_EQ(fight(kSurvive, 7)[1].Targets[0].byTianShu, kSurvive);
+    for (const AttackData& blow : fight(kDaze, 99)) EXPECT_EQ(blow.AttackerID, 1);
+    EXPECT_EQ(fight(kStrikeTwice, 99)[1].byTianShu, kStrikeTwice);
+    const AttackData answer = fight(kStrikeBack, 99)[2];
+    EXPECT_EQ(answer.AttackerID, 1);
+    EXPECT_EQ(answer.Targets[0].Damage, 7);
+    EXPECT_EQ(answer.Targets[0].HP, 13);
+}
+
 TEST(BattleRulesTest, TeachersLastLongerThanTwoRounds) {
     for (const auto& [teacher, level] : {std::pair(3008, 14), std::pair(3007, 14), std::pair(3009, 22)}) {
         SCOPED_TRACE(teacher);
