@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/items/CXiangQianMgr.h"
+#include "Brisol/messages/ActivityMessages.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/tables/BuffTables.h"
@@ -144,7 +146,10 @@ TEST_F(FightPromisesTest, SuitsMeridiansAndPets) {
         known = {};
     }
     for (const CHeroXueWei_wqPair& point : game.Table<CHeroXueWei_wqTable>().Rows()) {
-        EXPECT_FALSE(point.m_lstTotalEffect.empty()) << point.m_strName << point.m_nID;
+        TOVUCharJingMai& known = hero.vJingMai.at(static_cast<std::size_t>(point.m_nJIngMainID - 1));
+        known = {static_cast<std::uint16_t>(point.m_nRank), static_cast<std::uint16_t>(point.m_nLevel)};
+        ExpectKept(point.m_strName + std::to_string(point.m_nID), point.m_lstTotalEffect);
+        known = {};
     }
     for (const CAttributePet_wqPair& kind : game.Table<CAttributePet_wqTable>().Rows()) {
         player.Kept<STovu_AllAPetData>("pets").apetData[0] = {
@@ -197,6 +202,27 @@ TEST_F(FightPromisesTest, RefinementGivesWhatItsWindowSays) {
                 last = now;
             }
         }
+}
+
+TEST_F(FightPromisesTest, GemsGiveWhatTheySay) {
+    using Record = FightingHeroDataLV2;
+    const std::pair<const char*, DataWeight::SStoreIntData Record::*> kNames[] = {{"攻击", &Record::sAttack},
+                                                                                  {"防御", &Record::sDef},
+                                                                                  {"气血", &Record::sHPMax},
+                                                                                  {"闪避", &Record::sDodge}};
+    Ready();
+    const Record before = hero.m_FightLV2;
+    for (const ItemRow* gem : game.Items().FindAll([](const ItemRow& row) { return row.kind == "gem"; })) {
+        const auto id = static_cast<std::uint16_t>(gem->id);
+        player.Kept<SXiangQian>("gems").m_sMember[0].m_sHole[0] = {
+            id, static_cast<std::uint16_t>(CXiangQianMgr::LevelOf(id))};
+        Ready();
+        std::string given;
+        for (const auto& [name, attribute] : kNames)
+            if (const int more = (hero.m_FightLV2.*attribute).final - (before.*attribute).final; more != 0)
+                given += name + ("提高" + std::to_string(more)) + "。";
+        EXPECT_EQ(game.Items().Cell(id, "strItemDesc"), "镶在装备上，" + given) << gem->name;
+    }
 }
 
 TEST_F(FightPromisesTest, StatusesOfMoves) {
