@@ -131,7 +131,7 @@ void LieInWait(Player& player) {
     // Somebody of the player's level, a little stronger or weaker.
     const int number = PersonOfLevel(player.Level() + player.game.random.Int(-4, 7));
     const Person robber = MakePerson(player, number);
-    std::vector<Fighter> robbers = FightersOf(player, robber.squad), guards = SquadOf(player);
+    std::vector<Combatant> robbers = FightersOf(player, robber.squad), guards = SquadOf(player);
     const bool won = Decide(robbers, guards).won;
     if (won) ++escorts.robbed;
     if (escorts.log.size() == 10) escorts.log.erase(escorts.log.begin());
@@ -203,7 +203,7 @@ void Rob(Player& player, const Msg_C_S_Req_Tovu_QiangJie& request) {
     player.SetTaskCount(Settings().m_nTaskid_jb, today + 1);
 
     const Person owner = MakePerson(player, cart->person);
-    std::vector<Fighter> squad = SquadOf(player), guards = FightersOf(player, owner.squad);
+    std::vector<Combatant> squad = SquadOf(player), guards = FightersOf(player, owner.squad);
     const Battle battle = Decide(squad, guards);
     const ItemCounts loot =
         Kind(player, cart->quality)->RewardShare(battle.won ? Settings().m_nQiangJieHuoDe : 0);
