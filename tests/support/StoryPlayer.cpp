@@ -61,6 +61,13 @@ std::vector<int> StoryPlayer::Errands() const {
     return quests;
 }
 
+std::vector<TOVUHeroInfo*> StoryPlayer::Squad() {
+    std::vector<TOVUHeroInfo*> squad;
+    for (const std::int64_t id : player.squad)
+        if (TOVUHeroInfo* hero = player.FindHero(id)) squad.push_back(hero);
+    return squad;
+}
+
 void StoryPlayer::Wait(std::int64_t seconds) {
     for (; seconds > 0; seconds -= 60)
         talk.game.PassTime(std::chrono::seconds(std::min<std::int64_t>(seconds, 60)));

@@ -41,6 +41,14 @@ public:
     void SendCart();
     /// While he is there.
     void Wait(std::int64_t seconds);
+    /// Says it again and again, as long as it takes something from him.
+    template <typename Request>
+    void Repeat(const Request& request) {
+        do talk.Say(request);
+        while (!player.LastHeard().taken.empty());
+    }
+    /// Who fights, by place.
+    std::vector<TOVUHeroInfo*> Squad();
     /// Talks with somebody and gives that answer; false when there is none like it.
     bool Answer(int npc, std::string_view answer);
     static constexpr int kTeacher = 3008;  // he gives everybody a match
