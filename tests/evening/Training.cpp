@@ -16,6 +16,8 @@
 
 namespace {
 
+constexpr int kProficiency = 5721, kProficiencies = 7;  // pills for each
+
 std::uint16_t Short(std::int64_t number) {
     return static_cast<std::uint16_t>(number);
 }
@@ -34,12 +36,11 @@ void RaiseSkills(StoryPlayer& story, std::int64_t hero) {
 /// What the next step of a meridian takes; nothing when the hero can't go on.
 ItemCounts NeedsOf(StoryPlayer& story, const TOVUHeroInfo& hero, const CHeroJingMai_wqPair& vein) {
     using Answer = Msg_S_C_Ack_Tovu_JingMai_Grasp;
-    constexpr int kPills = 5721;  // one for each proficiency
     const std::uint16_t number = Short(vein.m_nID);
     switch (
         story.talk.Ask<Answer>(Msg_C_S_Req_Tovu_Hero_JingMai_Grasp{hero.nOnlyHeroID, number})->m_emResualt) {
         case Answer::emRE_XiuWeiTooLow:
-            return {{Short(kPills + vein.sNeddAttribute.stIndex), 1}};
+            return {{Short(kProficiency + vein.sNeddAttribute.stIndex), 1}};
         case Answer::emRE_MaterialNotEnough:
             return {{vein.sNeedItem.stItemID, vein.sNeedItem.stItemCount}};
         case Answer::emRE_Success:
@@ -63,13 +64,15 @@ void OpenMeridian(StoryPlayer& story, Market& market, const TOVUHeroInfo& hero,
         const std::optional<std::int64_t> price = market.PriceOf(needs);
         if (needs.empty() || !price || *price * 100 > story.player.Count(kMoneyItem)) return;
         market.Buy(needs);
-        story.talk.Say(Msg_C_S_Req_Tovu_UseItem{id, needs.begin()->first, 1});
+        const std::uint16_t thing = needs.begin()->first;
+        if (thing >= kProficiency && thing < kProficiency + kProficiencies)
+            story.talk.Say(Msg_C_S_Req_Tovu_UseItem{id, thing, 1});
+        else if (hero.vJingMai[number - 1u].nCeng == 0)
+            story.talk.Say(Msg_C_S_Req_Tovu_Hero_JingMai_Grasp{id, number});
+        else
+            story.talk.Say(Msg_C_S_Req_Tovu_Hero_JingMai_Practice{
+                id, number, Short(hero.vJingMai[number - 1u].nXueWei + 1)});
         goesOn = !story.player.LastHeard().taken.empty();
-        story.talk.Say(Msg_C_S_Req_Tovu_Hero_JingMai_Grasp{id, number});
-        goesOn |= !story.player.LastHeard().taken.empty();
-        const int next = hero.vJingMai[number - 1u].nXueWei + 1;
-        story.talk.Say(Msg_C_S_Req_Tovu_Hero_JingMai_Practice{id, number, Short(next)});
-        goesOn |= !story.player.LastHeard().taken.empty();
     }
 }
 

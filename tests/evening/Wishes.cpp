@@ -94,11 +94,20 @@ private:
     /// From a shop that has other things tomorrow.
     template <typename Request>
     void Add(int item, std::int64_t price, const Request& request, int currency) {
-        if (price > 0 && IsWanted(item))
+        const bool isCheap = price * 10 <= m_player.Count(currency);
+        if (price > 0 && (IsWanted(item) || (isCheap && IsGoodToHave(item))))
             wishes.push_back({NameOf(item), currency, price,
                               [&talk = m_story.talk, request] { talk.Say(request); }, true});
     }
     std::string NameOf(int item) { return m_game.Items().Find(item)->name; }
+    /// Pills that raise attributes for good, insights and chests.
+    bool IsGoodToHave(int item) {
+        constexpr int kInsights = 5892, kFirstChest = 511, kLastChest = 514;
+        const auto raises = static_cast<emDanYaoShowType>(m_game.Items().Find(item)->raises);
+        return item == kInsights || (item >= kFirstChest && item <= kLastChest) ||
+               raises == emDanYaoShowType::eType_BaseAtt || raises == emDanYaoShowType::eType_FightAtt ||
+               raises == emDanYaoShowType::eTypeDanYao_ZiZhi;
+    }
     bool IsWanted(int item) {
         const ItemRow& row = *m_game.Items().Find(item);
         return row.kind == "armour" ? IsBetter(row)
