@@ -61,6 +61,7 @@ public:
         FightInArena();
         RobCarts();
         if (evening > 2) ExploreBabel();
+        Prepare();  // there were chests
         Tell(evening);
     }
     /// False when he has left something unused for no reason.

@@ -94,7 +94,8 @@ private:
     /// From a shop that has other things tomorrow.
     template <typename Request>
     void Add(int item, std::int64_t price, const Request& request, int currency) {
-        const bool isCheap = price * 10 <= m_player.Count(currency);
+        const bool isForPet = currency == kShengWangPointItem && !HasPet();
+        const bool isCheap = price * 10 <= m_player.Count(currency) && !isForPet;
         if (price > 0 && (IsWanted(item) || (isCheap && IsGoodToHave(item))))
             wishes.push_back({NameOf(item), currency, price,
                               [&talk = m_story.talk, request] { talk.Say(request); }, true});
