@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/TalentMessages.h"
 #include "Brisol/messages/TowerMessages.h"
 #include "Brisol/tables/CPaTaTable.h"
+#include "Brisol/tables/TaskTables.h"
 #include "server/Battles.h"
 #include "server/Heroes.h"
 #include "support/StoryPlayer.h"
@@ -50,6 +53,22 @@ TEST(StoryPaceTest, WhoHasOnlyFollowedTheStoryBeatsItsFirstLeader) {
         UpdateFightData(story.player, hero);
         EXPECT_EQ(FightMonsters(story.player, {}, {kLeader}), dressed);
     }
+}
+
+/// He gathers, buys, brews, forges and fights for it: a thing that is nowhere ends this.
+TEST(StoryPaceTest, WhoHelpsEverybodyFindsWhatTheyAskFor) {
+    StoryPlayer player(1);
+    std::set<int> helped;
+    for (const int quest : player.Story()) {
+        player.Do(quest);
+        for (const int errand : player.Errands()) {
+            SCOPED_TRACE(errand);
+            player.Do(errand);
+            helped.insert(errand);
+        }
+    }
+    for (const CTaskHelpPair& quest : player.talk.game.Table<CTaskHelpTable>().Rows())
+        EXPECT_TRUE(player.player.Variable(quest.m_nId) == -1 || helped.contains(quest.m_nId)) << quest.m_nId;
 }
 
 TEST(StoryPaceTest, WhoSweepsTheTowerEachDayReadsTheHeavenlyBookToItsEnd) {
