@@ -331,6 +331,9 @@ TEST(NpcShopRulesTest, SmithAndProfiteerSell) {
     ASSERT_NE(lot, 0);
     const auto item = static_cast<std::uint16_t>(talk.game.Table<CNpcShopItemTable>().Find(lot)->m_nItemId);
     player.Give(1, 1000000);
+    constexpr std::int16_t kBoatman = 3018;
+    talk.Say(MsgReqScript{kBoatman});
+    EXPECT_EQ(talk.Ask<Msg_S_C_Ack_Tovu_ShowNpcShopItem>(MsgReqScript{kBoatman, 0})->ustNpcID, 0);
     EXPECT_EQ(buy(lot, item, 1), Answer::e_Buy_Succeed);
     EXPECT_EQ(buy(lot, item, 1), Answer::e_Buy_IncorrectIndex);  // it is gone
 }
