@@ -338,6 +338,29 @@ TEST(NpcShopRulesTest, SmithAndProfiteerSell) {
     EXPECT_EQ(buy(lot, item, 1), Answer::e_Buy_IncorrectIndex);  // it is gone
 }
 
+TEST(PointShopRulesTest, NobodyIsOfferedAPetThatHeHas) {
+    constexpr int kFox = 711, kGoodWithFox = 4, kDays = 60;
+    GameTalk talk(1);
+    Player& player = talk.player;
+    const auto daysOnOffer = [&] {
+        int days = 0;
+        for (int day = 0; day < kDays; ++day) {
+            talk.game.Advance(std::chrono::hours(24));
+            talk.game.Talk("PrestigeShop", player, 3007);
+            days += static_cast<int>(
+                std::ranges::count(player.record.otherdataclient_9.m_sShengWangShopLog.stShengWangShopItems,
+                                   kGoodWithFox, &ShengWangShopItem::ustShengWangShopID));
+        }
+        return days;
+    };
+    EXPECT_GT(daysOnOffer(), 0);
+    player.Give(kFox);
+    EXPECT_EQ(daysOnOffer(), 0);
+    ASSERT_TRUE(talk.game.Use(player, *talk.game.Items().Find(kFox)));
+    player.Take(kFox);
+    EXPECT_EQ(daysOnOffer(), 0);
+}
+
 TEST(BuffRulesTest, StonesBlessForAWhile) {
     GameTalk talk;
     Player& player = talk.player;
