@@ -54,6 +54,7 @@ using enum Tovu_OpenClientUI;
 /// What nobody can come to, and why that is right.
 const std::map<Spot, std::string_view> kOutOfReach = {
     {{Kind::Payment, 1}, "everything can be had without"},
+    {{Kind::Map, 25}, "演武场, where developers try fights"},
 };
 /// What things are good for that no way takes.
 const std::map<Spot, std::string_view> kOtherUse = {
