@@ -19,6 +19,8 @@ public:
 
     Game game;
     Player& player;
+    /// Hears of each request and what came of it.
+    std::function<void(int request, const Player::Heard& heard)> onHeard;
 
     /// Sends the request. News() and Ask() then know only what was said since.
     template <typename Request>
@@ -26,6 +28,7 @@ public:
         game.TakeOutbox(player);
         m_news.clear();
         game.Hear(player, WriteMessage(request));
+        if (onHeard) onHeard(Request::kMsg.type, player.LastHeard());
     }
     /// The first message of that type since the last request, or since the world was entered.
     template <typename T>
