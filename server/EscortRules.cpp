@@ -101,11 +101,7 @@ void Upgrade(Player& player, const Msg_C_S_Req_Tovu_ChongZhiBiaoChe&) {
     using Answer = Msg_S_C_ACK_TOVU_ChongZhiBiaoChe;
     const int quality = Quality(player), tries = player.TaskCount(Settings().m_nTask_bcpz);
     if (quality == kBest) return player.Send(Answer{Answer::emRE_QualityMax, quality});
-    if (!IsOpen(player)) {
-        player.Tell("现在不是押镖时间。");
-        return player.Send(Answer{Answer::emRE_Other, quality});
-    }
-    if (tries >= kMostUpgrades || Out(player).ustEscortQuality != 0)
+    if (!IsOpen(player) || tries >= kMostUpgrades || Out(player).ustEscortQuality != 0)
         return player.Send(Answer{Answer::emRE_Fail, quality});
     if (!player.Take(kSilverItem, Settings().m_nShengPinZhi_yb))
         return player.Send(Answer{Answer::emRE_MoneyNotEnough, quality});
@@ -135,7 +131,7 @@ void LieInWait(Player& player) {
     // Somebody of the player's level, a little stronger or weaker.
     const int number = PersonOfLevel(player.Level() + player.game.random.Int(-4, 7));
     const Person robber = MakePerson(player, number);
-    std::vector<Fighter> robbers = FightersOf(player, robber.squad), guards = SquadOf(player);
+    std::vector<Combatant> robbers = FightersOf(player, robber.squad), guards = SquadOf(player);
     const bool won = Decide(robbers, guards).won;
     if (won) ++escorts.robbed;
     if (escorts.log.size() == 10) escorts.log.erase(escorts.log.begin());
@@ -207,7 +203,7 @@ void Rob(Player& player, const Msg_C_S_Req_Tovu_QiangJie& request) {
     player.SetTaskCount(Settings().m_nTaskid_jb, today + 1);
 
     const Person owner = MakePerson(player, cart->person);
-    std::vector<Fighter> squad = SquadOf(player), guards = FightersOf(player, owner.squad);
+    std::vector<Combatant> squad = SquadOf(player), guards = FightersOf(player, owner.squad);
     const Battle battle = Decide(squad, guards);
     const ItemCounts loot =
         Kind(player, cart->quality)->RewardShare(battle.won ? Settings().m_nQiangJieHuoDe : 0);

@@ -49,6 +49,13 @@ bool Contains(std::initializer_list<int> types, int type) {
     return std::find(types.begin(), types.end(), type) != types.end();
 }
 
+/// With their passwords.
+void SwapNames(ServerAccount& one, ServerAccount& other) {
+    std::swap(one.name, other.name);
+    std::swap(one.password, other.password);
+    std::swap(one.hidden, other.hidden);
+}
+
 std::string TokenOf(std::int64_t key) {
     return "relogin-" + std::to_string(key);
 }
@@ -104,6 +111,10 @@ ServerAccount* LoginRoad::FindAccount(std::uint32_t id) {
     const auto found = std::find_if(m_accounts.begin(), m_accounts.end(),
                                     [id](const ServerAccount& account) { return account.id == id; });
     return found == m_accounts.end() ? nullptr : &*found;
+}
+void LoginRoad::ForgetOtherNames(const ServerAccount& account) {
+    for (ServerAccount& other : m_accounts)
+        if (&other != &account && other.id == account.id) other = {.id = account.id};
 }
 
 Steps LoginRoad::Answer(Visitor& visitor, ByteView message) {
@@ -218,6 +229,10 @@ Steps LoginRoad::OnLogin(Visitor& visitor, ByteView message) {
         visitor.stage = Stage::Connected;
         return {LoginAnswer(LoginCode::WrongNameOrPassword)};
     }
+    ServerAccount& own = *FindAccount(account->id);
+    SwapNames(own, *account);
+    account = &own;
+    ForgetOtherNames(own);
     visitor.stage = Stage::LoggedIn;
     visitor.account = account;
     account->sessionKey = ++m_lastKey;
@@ -320,14 +335,16 @@ Steps LoginRoad::OnCancelDelete(Visitor& visitor, ByteView) {
 Steps LoginRoad::OnBind(Visitor& visitor, ByteView message) {
     const std::string name = Text(message, 14, 33), password = Text(message, 47, 33);
     if (name.empty() || password.empty()) Fault(1587, "name or password is empty");
-    const bool isOwn = At<std::uint32_t>(message, 113) == visitor.account->id;
-    if (isOwn && name == visitor.account->name && HasPassword(*visitor.account, password))
-        return {BindingAnswer(0, name)};  // it was done, and the answer lost
-    if (!isOwn || Text(message, 80, 33) != visitor.account->name) return {BindingAnswer(3, name)};
-    if (FindAccount(name)) return {BindingAnswer(2, name)};
-    visitor.account->name = name;
-    visitor.account->password = password;
-    visitor.account->hidden.clear();
+    ServerAccount& own = *visitor.account;
+    const ServerAccount* before = FindAccount(Text(message, 80, 33));
+    if (!before || before->id != own.id || At<std::uint32_t>(message, 113) != own.id)
+        return {BindingAnswer(3, name)};
+    ServerAccount* named = FindAccount(name);
+    if (named && named->id != own.id) return {BindingAnswer(2, name)};
+    if (!named) named = &Add({.name = name, .id = own.id});
+    named->password = password;
+    named->hidden.clear();
+    SwapNames(own, *named);
     return {BindingAnswer(0, name)};
 }
 
@@ -336,6 +353,7 @@ Steps LoginRoad::OnDeleteAccount(Visitor& visitor, ByteView message) {
     if (isMeant) {
         visitor.account->hidden = kDeleted;
         visitor.account->password.clear();
+        ForgetOtherNames(*visitor.account);
     }
     return {AccountDeletionAnswer(isMeant)};
 }
@@ -448,6 +466,7 @@ Steps LoginRoad::OnExit(Visitor&, ByteView) {
 void LoginRoad::Save(Bytes& out) {
     KeptList<ServerAccount> accounts;
     for (ServerAccount& account : m_accounts) {
+        if (account.name.empty()) continue;
         if (account.hidden.empty()) {
             account.hidden = HidePassword(account.password);
             account.password.clear();

@@ -331,8 +331,34 @@ TEST(NpcShopRulesTest, SmithAndProfiteerSell) {
     ASSERT_NE(lot, 0);
     const auto item = static_cast<std::uint16_t>(talk.game.Table<CNpcShopItemTable>().Find(lot)->m_nItemId);
     player.Give(1, 1000000);
+    constexpr std::int16_t kBoatman = 3018;
+    talk.Say(MsgReqScript{kBoatman});
+    EXPECT_EQ(talk.Ask<Msg_S_C_Ack_Tovu_ShowNpcShopItem>(MsgReqScript{kBoatman, 0})->ustNpcID, 0);
     EXPECT_EQ(buy(lot, item, 1), Answer::e_Buy_Succeed);
     EXPECT_EQ(buy(lot, item, 1), Answer::e_Buy_IncorrectIndex);  // it is gone
+}
+
+TEST(PointShopRulesTest, NobodyIsOfferedAPetThatHeHas) {
+    constexpr int kFox = 711, kGoodWithFox = 4, kDays = 60;
+    GameTalk talk(1);
+    Player& player = talk.player;
+    const auto daysOnOffer = [&] {
+        int days = 0;
+        for (int day = 0; day < kDays; ++day) {
+            talk.game.Advance(std::chrono::hours(24));
+            talk.game.Talk("PrestigeShop", player, 3007);
+            days += static_cast<int>(
+                std::ranges::count(player.record.otherdataclient_9.m_sShengWangShopLog.stShengWangShopItems,
+                                   kGoodWithFox, &ShengWangShopItem::ustShengWangShopID));
+        }
+        return days;
+    };
+    EXPECT_GT(daysOnOffer(), 0);
+    player.Give(kFox);
+    EXPECT_EQ(daysOnOffer(), 0);
+    ASSERT_TRUE(talk.game.Use(player, *talk.game.Items().Find(kFox)));
+    player.Take(kFox);
+    EXPECT_EQ(daysOnOffer(), 0);
 }
 
 TEST(SparRulesTest, AFriendlyMatchGivesOnePrize) {
@@ -359,6 +385,14 @@ TEST(SparRulesTest, AFriendlyMatchGivesOnePrize) {
     while (player.FreePlaces() > 0) player.Give(401);
     EXPECT_EQ(talk.Ask<Answer>(draw)->ustResult, Answer::e_Lottery_Succeed);
     EXPECT_TRUE(talk.News<Msg_S_C_MailTelReceivedNewMail>());  // what the bag has no room for
+    EXPECT_EQ(talk.Ask<Answer>(draw)->ustResult, Answer::e_Lottery_NoReward);
+
+    player.Take(401, player.Count(401));
+    talk.game.Talk("Spar", player, kTeacher);
+    ASSERT_TRUE(talk.News<MSG_S_C_ACK_CheckpointChallenge>()->bWin);
+    talk.game.Leave(player);  // before the draw
+    talk.game.Enter(player);
+    EXPECT_EQ(player.Count(5701) + player.Count(5702) + player.Count(302), 1);
     EXPECT_EQ(talk.Ask<Answer>(draw)->ustResult, Answer::e_Lottery_NoReward);
 }
 

@@ -303,6 +303,7 @@ void WQ_YaBiaoLogic::Button_ClaimOnButtonClick(SceneObject* button) {
 
 void WQ_YaBiaoLogic::Button_UpgradeOnButtonClick(SceneObject* button) {
     constexpr int kMostUpgrades = 5;
+    if (!IsOpen()) return MessageTipsLogic::Tip(eEnumType_WQ_YaBiao_Err1);
     if (GameMain::m_GameMainPlayer->GetAllSliver() < Rules().m_nShengPinZhi_yb)
         return MessageTipsLogic::Tip(eEnumType_WQ_WuShiShop_Reset_Condition_Err3);
     if (Today(Rules().m_nTask_bcpz) >= kMostUpgrades) return MessageTipsLogic::Tip(eEnumType_WQ_YaBiao_Err3);

@@ -111,6 +111,31 @@ TEST_F(GuestTest, TheAccountKeepsItsNewNameWhenTheAnswerIsLost) {
     EXPECT_TRUE(Until([] { return Preferences::Get().GetText("AccountName") == "linxiaoyu"; }));
 }
 
+TEST_F(GuestTest, WhoLeavesBeforeTheAnswerFindsHisCharacterAgain) {
+    const auto bind = [this] {
+        Show(eUI_WQ_SystemSetting);
+        Click("WQ_SystemSetting/Button_BindAccount");
+        Type("BindAccount/usename", "linxiaoyu");
+        Type("BindAccount/password", "secret");
+        Click("BindAccount/btn_BindAccount");
+        Settle();
+    };
+    const auto comeBack = [this] {
+        GameMain::GetInstance()->ExitGame();
+        Run(1);
+        Click("Login/btn_login_ok");
+        EXPECT_TRUE(Until([] { return GameMain::GetInstance()->GetGameState() == eGameState::eGame; }));
+        EXPECT_EQ(GameMain::m_GameMainPlayer->GetPlayersName(), "林小鱼");
+    };
+    GuideData::GetInstance()->SetAllGuideFinished();
+    m_server.Next(MsgBindAccountID::kMsg.type, {});
+    bind();
+    comeBack();
+    bind();
+    EXPECT_EQ(Preferences::Get().GetText("AccountName"), "linxiaoyu");
+    comeBack();
+}
+
 TEST_F(GuestTest, AGuestBindsTheAccountWhileTheConnectionIsMadeAgain) {
     GuideData::GetInstance()->SetAllGuideFinished();
     Show(eUI_WQ_SystemSetting);
