@@ -12,7 +12,6 @@
 class GameTalk {
 public:
     explicit GameTalk(int level = 15) : player(Begin(level)) {
-        game.random = Random(1);
         game.Enter(player);
         m_news = game.TakeOutbox(player);
     }
@@ -50,6 +49,7 @@ public:
 
 private:
     Player& Begin(int level) {
+        game.random = Random::Shared() = Random(1);
         game.PassTime({});
         return game.PlayerOf({.name = "青衫客", .id = 10001, .level = level});
     }

@@ -45,6 +45,7 @@ constexpr std::pair<std::string_view, std::string_view> kReasons[] = {
      "Msg_C_S_Req_Tovu_Change_PackSize Msg_C_S_Req_Tovu_Storage_Take Msg_C_S_Req_Tovu_Storage_Unlock"},
     {"gives manuals away, and he reads them", "Msg_C_S_Req_Tovu_Miji_Recycle Msg_C_S_Req_Tovu_Convert_Miji"},
     {"is for who has fallen", "Msg_C_S_Req_Tovu_Retain_Reward_BabelTower 气血丹 疗伤散 还魂丹"},
+    {"is saved until somebody offers a pet", "Msg_C_S_Req_Tovu_ShengWangShopBy 声望"},
     {"waits for the next breakthrough", "洗髓丹 通络散 破关丹"},
     {"is a name that one has", "正义"},
 };

@@ -95,7 +95,8 @@ private:
     template <typename Request>
     void Add(int item, std::int64_t price, const Request& request, int currency) {
         const bool isForPet = currency == kShengWangPointItem && !HasPet();
-        const bool isCheap = price * 10 <= m_player.Count(currency) && !isForPet;
+        const int share = currency == kCoins ? 10 : 3;  // points buy nothing else
+        const bool isCheap = price * share <= m_player.Count(currency) && !isForPet;
         if (price > 0 && (IsWanted(item) || (isCheap && IsGoodToHave(item))))
             wishes.push_back({NameOf(item), currency, price,
                               [&talk = m_story.talk, request] { talk.Say(request); }, true});

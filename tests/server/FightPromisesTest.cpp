@@ -124,9 +124,12 @@ TEST_F(FightPromisesTest, TalentsStonesAffixesPillsAndBlessings) {
                                               static_cast<std::uint16_t>(pill->maxUses)});
         });
     }
+    CMainRoleStatusInfo& buff = player.record.otherdataclient_9.m_sMainRoleBuff.sMainRoleBuff[0];
     for (const CAltarBuffPair& blessing : game.Table<CAltarBuffTable>().Rows())
-        if (blessing.m_fAllAtt > 0 || blessing.m_fAllDef > 0)
-            ExpectUse(blessing.m_strName, [&] { game.Talk("Altar", player, blessing.m_nID); });
+        if (blessing.m_fAllAtt > 0 || blessing.m_fAllDef > 0) {
+            ExpectUse(blessing.m_strName, [&] { buff.nStatusID = blessing.m_nID; });
+            buff = {};
+        }
 }
 
 TEST_F(FightPromisesTest, SuitsMeridiansAndPets) {

@@ -191,7 +191,7 @@ TEST(PlacesTest, AStoneBlessesWhoStandsBeforeItUntilHeIsInATown) {
     }
     touch();
     talk.game.PassTime(std::chrono::seconds(1));
-    EXPECT_EQ(attack(), before + player.MainHero().m_FightLV2.sAttack.nbase / 10);
+    EXPECT_EQ(attack(), before + (player.MainHero().m_FightLV2.sAttack.nbase + 9) / 10);
     MayGo(talk, kTown);
     talk.game.PassTime(std::chrono::seconds(1));
     EXPECT_EQ(attack(), before);

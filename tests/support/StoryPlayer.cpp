@@ -39,7 +39,7 @@ std::uint16_t Short(std::int64_t number) {
 }  // namespace
 
 StoryPlayer::StoryPlayer(std::uint32_t luck) {
-    talk.game.random = Random(luck);
+    talk.game.random = Random::Shared() = Random(luck);
 }
 
 std::vector<int> StoryPlayer::Story() const {

@@ -416,7 +416,6 @@ void WQ_YaBiaoLogic::OnOthers(const MsgHeader&, const Msg_S_C_ACK_TOVU_ChongZhiQ
     Data().OtherBiaoChe.assign(message.stOtherBiaoChe.stYaBiao.begin(),
                                message.stOtherBiaoChe.stYaBiao.end());
     if (!IsShow()) return;
-    m_isRobbing = true;
     // What the player looks at is what he would rob now.
     const SceneObject* shown = GetUI()->GetEnemyInfoObject();
     if (m_chosen && shown && shown->ActiveSelf()) ShowChosen();

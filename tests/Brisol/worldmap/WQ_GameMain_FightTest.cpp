@@ -168,12 +168,12 @@ TEST_F(WQ_GameMain_FightTest, AFloorOfTheTowerIsLeftOnceItIsExplored) {
 }
 
 TEST_F(WQ_GameMain_FightTest, AMapOfFightsIsNoneToWalkThrough) {
-    constexpr int kBandits = 21;
-    for (const int map : {kGrove, kBandits}) {
+    constexpr int kFights = 25;
+    for (const int map : {kGrove, kFights}) {
         GameMain::GetInstance()->ChangeLand(map);
         ASSERT_TRUE(Until([map] { return Me().GetMapID() == map && Me().Body(); }));
         Settle();
-        EXPECT_EQ(IsShown("WQ_GameMain_Fight/Panel_GameCenter"), map == kBandits);
+        EXPECT_EQ(IsShown("WQ_GameMain_Fight/Panel_GameCenter"), map == kFights);
         EXPECT_EQ(IsShown("WQ_GameMain_Fight/Panel_GameTop_Probe"), map == kGrove);
     }
 }
