@@ -51,6 +51,8 @@ namespace {
 using enum eSystemLimit_wq_OpenType;
 using enum Tovu_OpenClientUI;
 
+constexpr char kWorldMap[] = "WQ_GameMain_Fight";
+
 /// What nobody can come to, and why that is right.
 const std::map<Spot, std::string_view> kOutOfReach = {
     {{Kind::Payment, 1}, "everything can be had without"},
@@ -91,7 +93,7 @@ const Ways kFeatures([](Reach& reach) {
 
 /// Players find somebody who opens that window on the map of the world.
 void AtPerson(Reach& reach, Tovu_OpenClientUI window) {
-    reach.At("WQ_GameMain_Fight", Of(Kind::Window, static_cast<int>(window)));
+    reach.At(kWorldMap, Of(Kind::Window, static_cast<int>(window)));
 }
 
 const Ways kShops([](Reach& reach) {
@@ -176,8 +178,9 @@ const Ways kWelfare([](Reach& reach) {
             if (prize.m_nWeight > 0) reach.Add("抽奖", Thing(coin), Thing(prize.m_nItemID));
 });
 
+/// Their buttons stand on the map of the world.
 const Ways kContests([](Reach& reach) {
-    reach.At("WQ_Fight_PaTa", Feature(eOpenType_PaTa));
+    reach.At(kWorldMap, Feature(eOpenType_PaTa));
     for (const CPaTaPair& floor : reach.Rows<CPaTaTable>()) {
         reach.Add("千层楼", {}, Things(floor.m_lstMatch_NormalReward));
         reach.Add("千层楼", {}, Thing(floor.m_pMatch_FirstReward.nItemID));
@@ -185,10 +188,10 @@ const Ways kContests([](Reach& reach) {
             for (const int monster : guards->m_lstPaTaMonsters)
                 reach.Add("千层楼", {}, Of(Kind::Monster, monster));
     }
-    reach.At("WQ_YaBiao", Feature(eOpenType_YaBiao));
+    reach.At(kWorldMap, Feature(eOpenType_YaBiao));
     for (const CYaBiao_wqPair& cart : reach.Rows<CYaBiao_wqTable>())
         reach.Add("押镖", {}, Things(cart.m_dicRewardItem));
-    reach.At("WQ_Fight_BiWuDaHui", Feature(eOpenType_BiWu));
+    reach.At(kWorldMap, Feature(eOpenType_BiWu));
     for (const CBiWuDaHuiPair& rank : reach.Rows<CBiWuDaHuiTable>())
         reach.Add("比武大会", {}, Things(rank.m_lstShowItem));
     for (const CBiWuZhiLuPair& step : reach.Rows<CBiWuZhiLuTable>())
