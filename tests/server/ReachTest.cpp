@@ -91,9 +91,11 @@ const Ways kFeatures([](Reach& reach) {
 
 // Offers.
 
-/// Players find somebody who opens that window on the map of the world.
-void AtPerson(Reach& reach, Tovu_OpenClientUI window) {
-    reach.At(kWorldMap, Of(Kind::Window, static_cast<int>(window)));
+/// Somebody opens that window, whom players find on the map of the world.
+void AtPerson(Reach& reach, Tovu_OpenClientUI window, const char* name) {
+    const Spot opened{Kind::Window, static_cast<int>(window)};
+    reach.Name(opened, name);
+    reach.At(kWorldMap, {opened});
 }
 
 const Ways kShops([](Reach& reach) {
@@ -126,10 +128,10 @@ const Ways kDrawnShops([](Reach& reach) {
     AddDrawn<CRandomShop_wqTable>(
         reach, "随机商店", Cfg_Data::Instance()->m_RandomShopOffer,
         [](const auto& good) { return good.m_nSilverPrice > 0 ? kSilverItem : kMoneyItem; });
-    AtPerson(reach, emWQOpenUI_WuShiShop);
+    AtPerson(reach, emWQOpenUI_WuShiShop, "武师商店");
     AddDrawn<CWuShiShop_wqTable>(reach, "武师商店", rules.m_WuShiShopOffer,
                                  [](const auto&) { return kWuShiPointItem; });
-    AtPerson(reach, emWQOpenUI_ShengWangShop);
+    AtPerson(reach, emWQOpenUI_ShengWangShop, "声望商店");
     AddDrawn<CShengWangShop_wqTable>(reach, "声望商店", rules.m_ShengWangShopOffer,
                                      [](const auto&) { return kShengWangPointItem; });
 });
@@ -144,14 +146,14 @@ const Ways kManualTrade([](Reach& reach) {
                         : manual.m_nSkillQuality == need.stRank && manual.m_nChildTyp == need.stIDorCat)
                     reach.Add(name, Thing(manual.m_nItemId), gives);
     };
-    AtPerson(reach, emWQOpenUI_MijiConvert);
+    AtPerson(reach, emWQOpenUI_MijiConvert, "秘籍兑换");
     for (const CMartialConvertPair& row : reach.Rows<CMartialConvertTable>())
         if (const auto* manual = reach.In<CMartialCheatsTable>().Find(row.m_nMijiId))
             add("秘籍兑换", row.m_lstNeedMiji, Thing(manual->m_nItemId));
-    AtPerson(reach, emWQOpenUI_MijiOfferReward);
+    AtPerson(reach, emWQOpenUI_MijiOfferReward, "悬赏");
     for (const CMartialOfferRewardTask_wqPair& row : reach.Rows<CMartialOfferRewardTask_wqTable>())
         add("悬赏", row.m_lstNeedMiji, Thing(kWuShiPointItem));
-    AtPerson(reach, emWQOpenUI_MijiRecycle);
+    AtPerson(reach, emWQOpenUI_MijiRecycle, "秘籍回收");
     for (const CMartialRecycle_wqPair& row : reach.Rows<CMartialRecycle_wqTable>())
         reach.Add("秘籍回收", Thing(row.m_nItemId), Thing(kWuShiPointItem));
 });
