@@ -71,6 +71,18 @@ bool IsSlip(std::string_view one, std::string_view other) {
                                                  left[1] == right[0] && left.substr(2) == right.substr(2));
 }
 
+/// Who has asked for another name may not have heard that he has it. Until he comes again, the old one stands
+/// behind his account, with the same id; the one that he comes by is his.
+ServerAccount& KeepName(std::deque<ServerAccount>& accounts, const ServerAccount& known) {
+    ServerAccount& account = *std::ranges::find(accounts, known.id, &ServerAccount::id);
+    account.name = known.name;
+    account.password = known.password;
+    account.hidden = known.hidden;
+    for (ServerAccount& other : accounts)
+        if (other.id == account.id && &other != &account) other.name.clear();
+    return account;
+}
+
 }  // namespace
 
 const LoginRoad::Request* LoginRoad::Find(int type) {
@@ -210,7 +222,7 @@ Steps LoginRoad::OnLogin(Visitor& visitor, ByteView message) {
         constexpr int kFailed = 2;
         account = &Add({name, password, s_asksIdentity ? kFailed : 0});
     }
-    if (account->hidden == kDeleted) {
+    if (FindAccount(account->id)->hidden == kDeleted) {
         visitor.stage = Stage::Connected;
         return {LoginAnswer(LoginCode::AccountDeleted)};
     }
@@ -218,6 +230,7 @@ Steps LoginRoad::OnLogin(Visitor& visitor, ByteView message) {
         visitor.stage = Stage::Connected;
         return {LoginAnswer(LoginCode::WrongNameOrPassword)};
     }
+    account = &KeepName(m_accounts, *account);
     visitor.stage = Stage::LoggedIn;
     visitor.account = account;
     account->sessionKey = ++m_lastKey;
@@ -325,6 +338,8 @@ Steps LoginRoad::OnBind(Visitor& visitor, ByteView message) {
         return {BindingAnswer(0, name)};  // it was done, and the answer lost
     if (!isOwn || Text(message, 80, 33) != visitor.account->name) return {BindingAnswer(3, name)};
     if (FindAccount(name)) return {BindingAnswer(2, name)};
+    const ServerAccount& before = *visitor.account;
+    Add({.name = before.name, .password = before.password, .id = before.id, .hidden = before.hidden});
     visitor.account->name = name;
     visitor.account->password = password;
     visitor.account->hidden.clear();
@@ -448,6 +463,7 @@ Steps LoginRoad::OnExit(Visitor&, ByteView) {
 void LoginRoad::Save(Bytes& out) {
     KeptList<ServerAccount> accounts;
     for (ServerAccount& account : m_accounts) {
+        if (account.name.empty()) continue;
         if (account.hidden.empty()) {
             account.hidden = HidePassword(account.password);
             account.password.clear();

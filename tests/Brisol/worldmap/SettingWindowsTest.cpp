@@ -111,6 +111,25 @@ TEST_F(GuestTest, TheAccountKeepsItsNewNameWhenTheAnswerIsLost) {
     EXPECT_TRUE(Until([] { return Preferences::Get().GetText("AccountName") == "linxiaoyu"; }));
 }
 
+TEST_F(GuestTest, WhoLeavesBeforeTheAnswerFindsHisCharacterAgain) {
+    m_server.ChangeAnswers([](int type, Steps usual) {
+        return type == MsgBindAccountID::kMsg.type ? Steps{Action::Cut} : usual;
+    });
+    GuideData::GetInstance()->SetAllGuideFinished();
+    Show(eUI_WQ_SystemSetting);
+    Click("WQ_SystemSetting/Button_BindAccount");
+    Type("BindAccount/usename", "linxiaoyu");
+    Type("BindAccount/password", "secret");
+    Click("BindAccount/btn_BindAccount");
+    EXPECT_TRUE(Until([] { return LoginSession::GetInstance()->IsBackToWorld(); }));
+    GameMain::GetInstance()->ExitGame();
+    Run(1);
+    Click("Login/btn_login_ok");
+    EXPECT_TRUE(Until([] { return GameMain::GetInstance()->GetGameState() == eGameState::eGame; }));
+    ASSERT_TRUE(GameMain::m_GameMainPlayer);
+    EXPECT_EQ(GameMain::m_GameMainPlayer->GetPlayersName(), "林小鱼");
+}
+
 TEST_F(GuestTest, AGuestBindsTheAccountWhileTheConnectionIsMadeAgain) {
     GuideData::GetInstance()->SetAllGuideFinished();
     Show(eUI_WQ_SystemSetting);
