@@ -158,10 +158,7 @@ void MapChange::LeaveScene() {
     GameSceneAnimationMgr::Instance()->SkipAll();
     PlayerControl::Instance()->CleanUp();
     for (const eAllUIs type : {eUI_WQ_NpcChatDialog, eUI_WQ_NpcCollect})  // they belong to who stands there
-        if (Logic* window = FindLogic(type)) {
-            WindowTurns::GiveUp(*window);
-            window->SetVisible(false);
-        }
+        if (Logic* window = FindLogic(type)) WindowTurns::Close(*window);
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SetBody(nullptr);
     Creatures::Instance()->Clean(true);
     GameMonsterMgr::CleanUp();

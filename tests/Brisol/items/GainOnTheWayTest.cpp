@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
+#include "Brisol/login/LoginSession.h"
 #include "Brisol/quests/GuideData.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/state/GameMain.h"
@@ -68,6 +69,23 @@ TEST_F(GainOnTheWayTest, WhatTheLastFightHasShownIsToldWhenItComesAgain) {
     LogIn();
     Server([](Player& player) { player.Give(kYuanbao, kGain); });
     EXPECT_TRUE(Until([this] { return IsShown("GeneralGetItemTipsBox"); }));
+}
+
+TEST_F(GainOnTheWayTest, NorDoesWhoWaitedBeforeTheConnectionWasLost) {
+    constexpr int kSomebody = 3001;
+    GuideData::GetInstance()->SetAllGuideFinished();
+    EnterMap(7);
+    Server([](Player& player) { player.Give(2, 600); });
+    ASSERT_TRUE(Until([this] { return IsShown("GeneralGetItemTipsBox"); }));
+    QuestWay::Meet(kSomebody);
+    Settle();
+    m_server.Push({Action::Cut});
+    EXPECT_TRUE(Until([] { return LoginSession::GetInstance()->IsBackToWorld(); }));
+    EXPECT_TRUE(Until([] { return !LoginSession::GetInstance()->IsBackToWorld(); }));
+    Settle();
+    if (IsShown("GeneralGetItemTipsBox")) Click("GeneralGetItemTipsBox/Button_Close");
+    Run(1);
+    EXPECT_FALSE(IsShown("WQ_NpcChatDialog"));
 }
 
 }  // namespace
