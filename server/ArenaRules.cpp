@@ -268,7 +268,7 @@ void Fight(Player& player, const Msg_C_S_Req_BiWuDaHui_Fight& request) {
     player.SetVariable(Settings().nBiWuDaHui_TaskID, used + 1);
 
     const Rival rival = RivalOf(player, *rank);
-    std::vector<Fighter> squad = SquadOf(player), others = FightersOf(player, rival.squad);
+    std::vector<Combatant> squad = SquadOf(player), others = FightersOf(player, rival.squad);
     const Battle battle = Decide(squad, others);
     Arena& arena = ArenaOf(player);
     if (arena.points == 0) arena.points = Settings().nBiWuDaHui_InitScore;

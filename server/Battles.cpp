@@ -18,104 +18,13 @@
 
 namespace {
 
-constexpr int kFirstBlow = 400, kBetweenBlows = 1000;  // 800 are a second
-constexpr std::size_t kMostBlows = 60, kMostFighters = 5;
-constexpr int kHeroBlow = 1000, kMonsterBlow = 1001;
-constexpr int kStrongBlow = 3;  // each third
-constexpr int kAll = 100;
-constexpr int kOutward = 1, kInner = 2;     // kinds of skills
-constexpr int kBleeding = 3, kHealing = 5;  // kinds of statuses
+constexpr std::size_t kMostFighters = 5;
 constexpr int kHealthOfDefeat = 5, kLeastHealth = 20;
-enum { kAttack = 1, kDefence = 2, kMaxHealth = 3, kHit = 5, kDodge = 6, kSpeed = 7, kWard = 8 };
-
-bool Lives(const Fighter& fighter) {
-    return fighter.health > 0;
-}
-
-bool Dodges(Fighter& fighter, const Fighter& attacker) {
-    constexpr int kOfEqualHit = 25;
-    if (attacker.hit > 0) fighter.dodges += kOfEqualHit * fighter.dodge / attacker.hit;
-    if (fighter.dodges < kAll) return false;
-    fighter.dodges = 0;
-    return true;
-}
-
-void Strike(Fighter& attacker, std::vector<Fighter>& enemies, std::size_t first, bool strong,
-            AttackData& blow) {
-    const bool skilled = strong && attacker.strongSkill != 0;
-    blow.AttackerID = attacker.id;
-    blow.SkillID = static_cast<std::uint16_t>(skilled ? attacker.strongSkill : attacker.skill);
-    const int targets = skilled ? attacker.strongTargets : 1;
-    if (skilled && attacker.healing > 0) {
-        blow.NeiGong = static_cast<std::uint16_t>(attacker.innerArt);
-        attacker.health =
-            std::min(attacker.health + attacker.maxHealth * attacker.healing / kAll, attacker.maxHealth);
-    }
-    for (std::size_t i = 0; i < enemies.size(); ++i) {
-        Fighter& enemy = enemies[(first + i) % enemies.size()];
-        if (!Lives(enemy) || blow.TargetCount == targets) continue;
-        const int harm = attacker.attack + (skilled ? attacker.strongHarm : 0) - enemy.defence / 2;
-        AttackTargetInfo& target = blow.Targets[blow.TargetCount++];
-        if (Dodges(enemy, attacker)) {
-            target.TargetID = enemy.id;
-            target.HP = enemy.health;
-            continue;
-        }
-        enemy.parries += enemy.ward;
-        target.bZhaoJia = enemy.parries >= kAll;
-        if (target.bZhaoJia) enemy.parries -= kAll;
-        target.TargetID = enemy.id;
-        target.Damage = std::max(harm / targets / (target.bZhaoJia ? 2 : 1), 1);
-        target.LiuXue = skilled ? attacker.strongWounds : 0;
-        enemy.health = std::max(enemy.health - target.Damage - target.LiuXue, 0);
-        target.HP = enemy.health;
-    }
-}
-
-int FirstNumber(std::string_view cell) {
-    const std::vector<int> numbers = Numbers(cell);
-    return numbers.empty() ? 0 : numbers[0];
-}
-
-/// What a skill's status does, if it is of that kind.
-int StatusValue(const ItemList& items, int skill, const char* statuses, int kind, const char* value) {
-    const std::vector<int> status =
-        Numbers(items.Cell(skill, statuses));  // the skill's level, then the status
-    return status.size() < 2 || FirstNumber(items.Cell(status[1], "stType")) != kind
-               ? 0
-               : FirstNumber(items.Cell(status[1], value));
-}
-
-/// What a move does that the fighter strikes with now and then.
-void SetStrongSkill(Fighter& fighter, const ItemList& items, int skill) {
-    fighter.strongSkill = skill;
-    fighter.strongHarm = FirstNumber(items.Cell(skill, "sHeroHarm"));
-    fighter.strongTargets = std::clamp(FirstNumber(items.Cell(skill, "shMaxTargetNum")), 1, 5);
-    fighter.strongWounds = StatusValue(items, skill, "ustDstAddStatusID", kBleeding, "nLiuXue");
-}
-
-Fighter MonsterFighter(Player& player, int monsterId) {
-    const CMonsterPair* row = player.game.Table<CMonsterTable>().Find(monsterId);
-    Fighter fighter{.id = player.game.NewId()};
-    if (!row) return fighter;
-    fighter.attack = row->m_nAttack;
-    fighter.defence = row->m_nDef;
-    fighter.speed = row->m_nSpeed;
-    fighter.ward = row->m_nWard;
-    fighter.hit = row->m_nHit;
-    fighter.dodge = row->m_nDodge;
-    fighter.health = fighter.maxHealth = row->m_nHp;
-    fighter.skill = kMonsterBlow;
-    fighter.wild = true;
-    const std::vector<int> skills = Numbers(row->m_strSkillID, '|');
-    if (skills.size() > 1) SetStrongSkill(fighter, player.game.Items(), skills[1]);
-    return fighter;
-}
 
 /// In a match among friends the guests strike first, and nobody falls before the third blow.
-void HoldBack(std::vector<Fighter>& guests, Fighter& host) {
+void HoldBack(std::vector<Combatant>& guests, Combatant& host) {
     host.speed = 0;
-    for (Fighter& guest : guests)
+    for (Combatant& guest : guests)
         guest.attack = std::min(guest.attack, (host.health + 2) / 3 + host.defence / 2);
 }
 
@@ -183,63 +92,6 @@ int UsualKind(Game& game, int monsterId) {
         ->m_nMonsterID;
 }
 
-Battle Decide(std::vector<Fighter>& side, std::vector<Fighter>& others) {
-    Battle battle;
-    std::vector<std::pair<Fighter*, std::vector<Fighter>*>> order;
-    for (Fighter& fighter : side) order.emplace_back(&fighter, &others);
-    for (Fighter& fighter : others) order.emplace_back(&fighter, &side);
-    std::stable_sort(order.begin(), order.end(),
-                     [](const auto& a, const auto& b) { return a.first->speed > b.first->speed; });
-    const auto stands = [](const std::vector<Fighter>& fighters) {
-        return std::any_of(fighters.begin(), fighters.end(), Lives);
-    };
-    for (int round = 1; stands(side) && stands(others) && battle.blows.size() < kMostBlows; ++round)
-        for (const auto& [fighter, enemies] : order) {
-            if (!Lives(*fighter) || !stands(*enemies) || battle.blows.size() == kMostBlows) continue;
-            AttackData& blow = battle.blows.emplace_back();
-            blow.StartTime = kFirstBlow + kBetweenBlows * static_cast<int>(battle.blows.size() - 1);
-            Strike(*fighter, *enemies, fighter->wild ? battle.blows.size() : 0, round % kStrongBlow == 0,
-                   blow);
-        }
-    battle.won = stands(side) && !stands(others);
-    return battle;
-}
-
-std::vector<Fighter> FightersOf(Player& player, std::span<const TOVUHeroInfo> heroes) {
-    std::vector<Fighter> fighters;
-    const ItemList& items = player.game.Items();
-    for (const TOVUHeroInfo& hero : heroes) {
-        if (hero.nOnlyHeroID == 0) continue;
-        Fighter& fighter = fighters.emplace_back(Fighter{.id = hero.nOnlyHeroID, .skill = kHeroBlow});
-        fighter.attack = FightAttribute(player, hero, kAttack);
-        fighter.defence = FightAttribute(player, hero, kDefence);
-        fighter.speed = FightAttribute(player, hero, kSpeed);
-        fighter.ward = FightAttribute(player, hero, kWard);
-        fighter.hit = FightAttribute(player, hero, kHit);
-        fighter.dodge = FightAttribute(player, hero, kDodge);
-        fighter.health = fighter.maxHealth = std::max(FightAttribute(player, hero, kMaxHealth), 1);
-        for (const TOVUHeroSkillData& skill : hero.vCharSkill) {
-            const int kind = skill.IsNull() ? 0 : FirstNumber(items.Cell(skill.ustSkillID, "stSkillClass"));
-            // The first move for the hands, and the first art that heals.
-            if (kind == kOutward && fighter.strongSkill == 0) {
-                SetStrongSkill(fighter, items, skill.ustSkillID);
-            } else if (kind == kInner && fighter.healing == 0) {
-                fighter.innerArt = skill.ustSkillID;
-                fighter.healing =
-                    StatusValue(items, skill.ustSkillID, "ustMeAddStatusID", kHealing, "nHuiFu");
-            }
-        }
-    }
-    return fighters;
-}
-
-std::vector<Fighter> SquadOf(Player& player) {
-    std::vector<TOVUHeroInfo> heroes;
-    for (const std::int64_t id : player.squad)
-        if (const TOVUHeroInfo* hero = player.FindHero(id)) heroes.push_back(*hero);
-    return FightersOf(player, heroes);
-}
-
 void ShowBattle(Player& player, const Battle& battle, MSG_S_C_ACK_CheckpointChallenge outcome,
                 const ItemCounts& items, bool isKnown) {
     outcome.bWin = battle.won;
@@ -260,12 +112,12 @@ void ShowBattle(Player& player, const Battle& battle, MSG_S_C_ACK_CheckpointChal
 
 bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>& monsters,
                    const Prize& prize) {
-    std::vector<Fighter> squad = SquadOf(player), enemies;
+    std::vector<Combatant> squad = SquadOf(player), enemies;
     MSG_S_C_ACK_CheckpointChallenge outcome{.nNpcQieCuoId = prize.sparring};
     ItemCounts won = prize.items;
     std::int64_t experience = 0;
     for (std::size_t i = 0; i < monsters.size() && i < kMostFighters; ++i) {
-        const Fighter& enemy = enemies.emplace_back(MonsterFighter(player, monsters[i]));
+        const Combatant& enemy = enemies.emplace_back(MonsterFighter(player, monsters[i]));
         place.lstMonster[i] = {enemy.id, monsters[i], static_cast<std::int32_t>(i)};
         if (prize.sparring != 0) continue;  // among friends nothing else is won
         if (const CMonsterPair* row = player.game.Table<CMonsterTable>().Find(monsters[i])) {
@@ -297,7 +149,7 @@ bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>
     const bool isKnown = std::ranges::all_of(monsters, [&beaten](int kind) { return beaten.contains(kind); });
     ShowBattle(player, battle, outcome, battle.won ? won : ItemCounts(), isKnown);
     if (!battle.won) {
-        for (const Fighter& fighter : squad) {
+        for (const Combatant& fighter : squad) {
             TOVUHeroInfo& hero = *player.FindHero(fighter.id);
             if (hero.ustHealthState <= kLeastHealth) continue;
             hero.ustHealthState -= kHealthOfDefeat;
@@ -308,7 +160,7 @@ bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>
     for (const int kind : monsters) beaten[kind] = true;
     TakeLoot(player, won);
     // The client adds it by itself, when the battle has been seen, and asks for heroes who reach a level.
-    for (const Fighter& fighter : squad)
+    for (const Combatant& fighter : squad)
         GainExperience(player, *player.FindHero(fighter.id), outcome.nTotalExp, false);
     if (prize.sparring == 0)
         for (const int monster : monsters) CountForQuests(player, "Monster", UsualKind(player.game, monster));

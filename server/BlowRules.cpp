@@ -67,7 +67,7 @@ bool IsTooFast(Player& player) {
 void Strike(Player& player, const MsgQueryAttack2& request) {
     Duels& duels = player.game.Shared<Duels>();
     const CMonsterPair* row = player.game.Table<CMonsterTable>().Find(BeastAt(player, request.stWho));
-    const std::vector<Fighter> squad = SquadOf(player);
+    const std::vector<Combatant> squad = SquadOf(player);
     if (!row || squad.empty() || HealthOf(player) == 0 || !IsNear(player, request.stWho, kReach) ||
         !player.game.Table<CClientSkillTable>().Find(request.stSkill))
         return;
@@ -84,7 +84,7 @@ void Strike(Player& player, const MsgQueryAttack2& request) {
 void Bite(Player& player, int beast) {
     constexpr int kPounce = 1001;
     const CMonsterPair* row = player.game.Table<CMonsterTable>().Find(BeastAt(player, beast));
-    const std::vector<Fighter> squad = SquadOf(player);
+    const std::vector<Combatant> squad = SquadOf(player);
     if (!row || squad.empty() || !IsNear(player, beast, kBite)) return;
     const int harm = Harm(row->m_nAttack, squad.front().defence, squad.front().maxHealth),
               left = std::max(HealthOf(player) - harm, 0);

@@ -2,6 +2,7 @@
 
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/tables/BuffTables.h"
+#include "Brisol/tables/WorldMapTables.h"
 #include "server/Buffs.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
@@ -29,7 +30,7 @@ void ShowBuffs(Player& player) {
 /// The stone's number is that of its blessing. A new one takes the place of one of its class.
 void Touch(Player& player, int npcId) {
     const CAltarBuffPair* row = player.game.Table<CAltarBuffTable>().Find(npcId);
-    if (!row) return;
+    if (!row || !IsThere(player, npcId)) return;
     auto& buffs = Buffs(player);
     auto place = std::find_if(buffs.begin(), buffs.end(), [row](const Buff& buff) {
         return !buff.IsNull() && buff.nClassIndex == row->m_nClassIndex;
@@ -41,13 +42,18 @@ void Touch(Player& player, int npcId) {
     ShowBuffs(player);
 }
 
+bool IsInTown(Player& player) {
+    const CWorldMapCfgPair* map = player.game.Table<CWorldMapCfgTable>().Find(CurrentMap(player));
+    return map && (map->IsMainCity() || map->m_bIsCity);
+}
+
 void EndBuffs(Player& player) {
     bool ended = false;
     for (Buff& buff : Buffs(player)) {
         if (buff.IsNull()) continue;
         const CAltarBuffPair* row = RowOf(player, buff);
         const bool over = buff.dwRealStartTime + buff.nActualTime <= player.game.Now() + kClientZone;
-        if (row && !over && (row->m_nBackCityClear == 0 || CurrentMap(player) != kHome)) continue;
+        if (row && !over && (row->m_nBackCityClear == 0 || !IsInTown(player))) continue;
         buff = {};
         ended = true;
     }

@@ -38,8 +38,12 @@ void Empty(Player& player, int element) {
         RemovePoint(player, *point);
 }
 
+bool IsBox(const CCollectRes_wqPair& row) {
+    return CCollectRes_wqTable::GetMatType(row.m_strMatType) == eCollectRes_wq_MatType::eMatType_PingGuan;
+}
+
 /// Who looks for something finds as much of it as there can be. Otherwise the first piece is always what the
-/// place is known for.
+/// place is known for; a box may hold anything.
 ItemCounts Draw(Player& player, const CCollectRes_wqPair& row) {
     ItemCounts found;
     if (const int wanted = MissingForQuests(player, row.m_lstShowItemIDs)) {
@@ -49,7 +53,8 @@ ItemCounts Draw(Player& player, const CCollectRes_wqPair& row) {
     Game& game = player.game;
     const int count = game.random.Int(row.m_nMinNum, row.m_nMaxNum + 1);
     for (int i = 0; i < count && !row.m_lstShowItemIDs.empty(); ++i) {
-        const int kind = i == 0 ? 0 : game.random.Int(0, static_cast<int>(row.m_lstShowItemIDs.size()));
+        const int kind =
+            i == 0 && !IsBox(row) ? 0 : game.random.Int(0, static_cast<int>(row.m_lstShowItemIDs.size()));
         ++found[row.m_lstShowItemIDs[static_cast<std::size_t>(kind)]];
     }
     return found;
@@ -63,7 +68,7 @@ void Collect(Player& player, const Msg_C_S_Req_Tovu_Collect& request) {
     answer.ustResult = Answer::e_Ct_Faid;
     const eCollectRes_wq_MatType type = CCollectRes_wqTable::GetMatType(row->m_strMatType);
     const bool ore = type == eCollectRes_wq_MatType::eMatType_KuangShi;
-    const bool jar = type == eCollectRes_wq_MatType::eMatType_PingGuan;
+    const bool jar = IsBox(*row);
     const Craft craft = ore ? Craft::Mining : Craft::Herbs;
     const auto refuse = [&player, &answer](std::string_view why) {
         player.Tell(why);

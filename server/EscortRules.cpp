@@ -12,7 +12,8 @@
 #include "server/People.h"
 #include "server/Quests.h"
 
-// Carts that players send out. The server's people lie in wait for them, and have carts of their own.
+// Carts that players send out. Other players lie in wait for them, and so do the server's people, who have
+// carts of their own.
 
 namespace {
 
@@ -54,6 +55,22 @@ bool IsOpen(const Player& player) {
     return inDay >= Settings().m_nStartTime_yb && inDay <= Settings().m_nEndTime_yb;
 }
 
+TOVU_YaBiao Describe(Player& owner) {
+    const SMyYaBiaoLog& out = Out(owner);
+    const CYaBiao_wqPair* kind = Kind(owner, out.ustEscortQuality);
+    TOVU_YaBiao cart{.n64CharacterID = owner.id,
+                     .szCharName = NameInContests(owner),
+                     .nCharLevel = static_cast<std::uint16_t>(owner.Level()),
+                     .n64CreateTime = out.n64StartTime,
+                     .n64EndTime = out.n64StartTime + (kind ? kind->m_nYbTime : 0),
+                     .nEscortQuality = static_cast<std::uint8_t>(out.ustEscortQuality),
+                     .nRobbingEscort = EscortsOf(owner).robbed};
+    cart.stHeroInfo.HeroInfo = SquadRecords(owner);
+    return cart;
+}
+
+void SendCarts(Player& player);
+
 // The own cart.
 
 void Start(Player& player) {
@@ -67,15 +84,9 @@ void Start(Player& player) {
     Escorts& escorts = EscortsOf(player);
     escorts.attacks = escorts.robbed = 0;
     escorts.nextAttack = player.game.Now() + player.game.random.Int(60, 400);
-    Answer answer{Answer::emRE_Success};
-    answer.stYB = {.n64CharacterID = player.id,
-                   .szCharName = NameInContests(player),
-                   .nCharLevel = static_cast<std::uint16_t>(player.Level()),
-                   .n64CreateTime = player.game.Now(),
-                   .n64EndTime = player.game.Now() + Kind(player, Quality(player))->m_nYbTime,
-                   .nEscortQuality = static_cast<std::uint8_t>(Quality(player))};
-    answer.stYB.stHeroInfo.HeroInfo = SquadRecords(player);
-    player.Send(answer);
+    player.Send(Answer{Answer::emRE_Success, Describe(player)});
+    for (Player& other : player.game.Players())
+        if (&other != &player && other.Online()) SendCarts(other);
 }
 
 void Claim(Player& player) {
@@ -101,11 +112,7 @@ void Upgrade(Player& player, const Msg_C_S_Req_Tovu_ChongZhiBiaoChe&) {
     using Answer = Msg_S_C_ACK_TOVU_ChongZhiBiaoChe;
     const int quality = Quality(player), tries = player.TaskCount(Settings().m_nTask_bcpz);
     if (quality == kBest) return player.Send(Answer{Answer::emRE_QualityMax, quality});
-    if (!IsOpen(player)) {
-        player.Tell("现在不是押镖时间。");
-        return player.Send(Answer{Answer::emRE_Other, quality});
-    }
-    if (tries >= kMostUpgrades || Out(player).ustEscortQuality != 0)
+    if (!IsOpen(player) || tries >= kMostUpgrades || Out(player).ustEscortQuality != 0)
         return player.Send(Answer{Answer::emRE_Fail, quality});
     if (!player.Take(kSilverItem, Settings().m_nShengPinZhi_yb))
         return player.Send(Answer{Answer::emRE_MoneyNotEnough, quality});
@@ -124,27 +131,33 @@ void SendReport(Player& player) {
     player.Send(report);
 }
 
+/// The owner hears of it, or reads the report when he comes back.
+void CountAttack(Player& owner, const std::string& robber, bool won) {
+    constexpr std::size_t kMostReports = 10;
+    Escorts& escorts = EscortsOf(owner);
+    ++escorts.attacks;
+    if (won) ++escorts.robbed;
+    if (escorts.log.size() == kMostReports) escorts.log.erase(escorts.log.begin());
+    escorts.log.push_back({.n64Time = owner.game.Now(),
+                           .szCharName = robber,
+                           .bWin = won,
+                           .bEscortQuality = static_cast<std::uint8_t>(Out(owner).ustEscortQuality)});
+    owner.Tell(won ? "你的镖车被劫走了部分货物！" : "有人来劫镖，被你的侠客击退了。");
+    SendReport(owner);
+}
+
 void LieInWait(Player& player) {
     Escorts& escorts = EscortsOf(player);
-    const SMyYaBiaoLog& out = Out(player);
-    const CYaBiao_wqPair* kind = Kind(player, out.ustEscortQuality);
     const std::int64_t now = player.game.Now();
-    if (!kind || escorts.attacks == kMostRobbed || now < escorts.nextAttack) return;
+    if (!Kind(player, Out(player).ustEscortQuality) || escorts.attacks >= kMostRobbed ||
+        now < escorts.nextAttack)
+        return;
     escorts.nextAttack = now + player.game.random.Int(120, 600);
-    ++escorts.attacks;
     // Somebody of the player's level, a little stronger or weaker.
     const int number = PersonOfLevel(player.Level() + player.game.random.Int(-4, 7));
     const Person robber = MakePerson(player, number);
-    std::vector<Fighter> robbers = FightersOf(player, robber.squad), guards = SquadOf(player);
-    const bool won = Decide(robbers, guards).won;
-    if (won) ++escorts.robbed;
-    if (escorts.log.size() == 10) escorts.log.erase(escorts.log.begin());
-    escorts.log.push_back({.n64Time = now,
-                           .szCharName = robber.name,
-                           .bWin = won,
-                           .bEscortQuality = static_cast<std::uint8_t>(out.ustEscortQuality)});
-    player.Tell(won ? "你的镖车被劫走了部分货物！" : "有人来劫镖，被你的侠客击退了。");
-    SendReport(player);
+    auto robbers = FightersOf(player, robber.squad), guards = SquadOf(player);
+    CountAttack(player, robber.name, Decide(robbers, guards).won);
 }
 
 // The carts of others.
@@ -165,23 +178,36 @@ void ChooseCarts(Player& player) {
     }
 }
 
+/// Those of other players stand where some of the server's people would.
+std::vector<TOVU_YaBiao> CartsFor(Player& player) {
+    std::vector<TOVU_YaBiao> carts;
+    for (Player& other : player.game.Players()) {
+        if (&other == &player || Out(other).ustEscortQuality == 0 || carts.size() == kOthers) continue;
+        TOVU_YaBiao cart = Describe(other);
+        if (cart.n64EndTime > player.game.Now()) carts.push_back(std::move(cart));
+    }
+    const KeptList<Cart>& others = EscortsOf(player).others;
+    for (std::size_t place = carts.size(); place < others.size(); ++place) {
+        const Cart& cart = others[place];
+        const Person owner = MakePerson(player, cart.person);
+        carts.push_back({.n64CharacterID = owner.id,
+                         .szCharName = owner.name,
+                         .nCharLevel = static_cast<std::uint16_t>(owner.level),
+                         .n64CreateTime = cart.start,
+                         .n64EndTime = cart.start + Kind(player, cart.quality)->m_nYbTime,
+                         .nEscortQuality = cart.quality,
+                         .nRobbingEscort = cart.robbed});
+        carts.back().stHeroInfo.HeroInfo = owner.squad;
+    }
+    return carts;
+}
+
 void SendCarts(Player& player) {
     using Answer = Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe;
-    auto answer = std::make_unique<Answer>();
+    const auto answer = std::make_unique<Answer>();
     answer->emResualt = Answer::emRE_Success;
-    std::size_t place = 0;
-    for (const Cart& cart : EscortsOf(player).others) {
-        const Person owner = MakePerson(player, cart.person);
-        TOVU_YaBiao& shown = answer->stOtherBiaoChe.stYaBiao[place++];
-        shown = {.n64CharacterID = owner.id,
-                 .szCharName = owner.name,
-                 .nCharLevel = static_cast<std::uint16_t>(owner.level),
-                 .n64CreateTime = cart.start,
-                 .n64EndTime = cart.start + Kind(player, cart.quality)->m_nYbTime,
-                 .nEscortQuality = cart.quality,
-                 .nRobbingEscort = cart.robbed};
-        shown.stHeroInfo.HeroInfo = owner.squad;
-    }
+    const std::vector<TOVU_YaBiao> carts = CartsFor(player);
+    std::copy(carts.begin(), carts.end(), answer->stOtherBiaoChe.stYaBiao.begin());
     player.Send(*answer);
 }
 
@@ -196,33 +222,40 @@ void OtherCarts(Player& player, const Msg_C_S_Req_Tovu_ChongZhiQiangJieBiaoChe&)
 
 void Rob(Player& player, const Msg_C_S_Req_Tovu_QiangJie& request) {
     using Answer = Msg_S_C_ACK_TOVU_QiangJie;
-    KeptList<Cart>& others = EscortsOf(player).others;
-    const auto cart = std::find_if(others.begin(), others.end(), [&request](const Cart& one) {
-        return PersonId(one.person) == request.n64CharacterID;
+    const std::vector<TOVU_YaBiao> carts = CartsFor(player);
+    const auto cart = std::find_if(carts.begin(), carts.end(), [&request](const TOVU_YaBiao& one) {
+        return one.n64CharacterID == request.n64CharacterID;
     });
     const int today = player.TaskCount(Settings().m_nTaskid_jb);
-    if (cart == others.end()) return player.Send(Answer{Answer::emRE_NotBiaoChe});
+    if (cart == carts.end()) {  // it has arrived since the player was told of it
+        player.Tell("这辆镖车已经走远了。");
+        SendCarts(player);
+        return player.Send(Answer{Answer::emRE_Other});
+    }
     if (today >= Settings().m_nCount_jb) return player.Send(Answer{Answer::emRE_NotCount});
-    if (cart->robbed >= kMostRobbed) return player.Send(Answer{Answer::emRE_BiaoCheCount});
+    if (cart->nRobbingEscort >= kMostRobbed) return player.Send(Answer{Answer::emRE_BiaoCheCount});
     player.SetTaskCount(Settings().m_nTaskid_jb, today + 1);
 
-    const Person owner = MakePerson(player, cart->person);
-    std::vector<Fighter> squad = SquadOf(player), guards = FightersOf(player, owner.squad);
+    const std::array<TOVUHeroInfo, 5>& owners = cart->stHeroInfo.HeroInfo;
+    auto squad = SquadOf(player), guards = FightersOf(player, owners);
     const Battle battle = Decide(squad, guards);
     const ItemCounts loot =
-        Kind(player, cart->quality)->RewardShare(battle.won ? Settings().m_nQiangJieHuoDe : 0);
+        Kind(player, cart->nEscortQuality)->RewardShare(battle.won ? Settings().m_nQiangJieHuoDe : 0);
     const auto amount = [&loot](int id) {
         const auto found = loot.find(static_cast<std::uint16_t>(id));
         return found == loot.end() ? 0 : static_cast<std::int32_t>(found->second);
     };
     player.Send(Answer{Answer::emRE_Success});
     Msg_S_C_Ack_Tovu_PVPHeroInfo rivals;
-    rivals.info.HeroInfo = owner.squad;
+    rivals.info.HeroInfo = owners;
     player.Send(rivals);
     ShowBattle(player, battle,
                {.nTotalMoney = amount(1), .nTotalExp = amount(3), .nTotalPotential = amount(4)}, loot);
     GiveOrPost(player, loot, false);
-    if (battle.won) ++cart->robbed;
+    for (Cart& other : EscortsOf(player).others)
+        if (battle.won && PersonId(other.person) == cart->n64CharacterID) ++other.robbed;
+    if (Player* owner = player.game.Find(static_cast<std::uint32_t>(cart->n64CharacterID)))
+        CountAttack(*owner, NameInContests(player), battle.won);
     SendCarts(player);
 }
 
@@ -230,8 +263,8 @@ void Names(Player& player, const Msg_C_S_Req_Tovu_BiaoChePlayerName&) {
     constexpr int kGood = 4;
     Msg_S_C_ACK_TOVU_BiaoChePlayerName answer;
     std::size_t place = 0;
-    for (const Cart& cart : EscortsOf(player).others)
-        if (cart.quality >= kGood) answer.szInfo[place++] = PersonName(cart.person);
+    for (const TOVU_YaBiao& cart : CartsFor(player))
+        if (cart.nEscortQuality >= kGood) answer.szInfo[place++] = cart.szCharName;
     player.Send(answer);
 }
 

@@ -12,13 +12,14 @@
 class GameTalk {
 public:
     explicit GameTalk(int level = 15) : player(Begin(level)) {
-        game.random = Random(1);
         game.Enter(player);
         m_news = game.TakeOutbox(player);
     }
 
     Game game;
     Player& player;
+    /// Hears of each request and what came of it.
+    std::function<void(int request, const Player::Heard& heard)> onHeard;
 
     /// Sends the request. News() and Ask() then know only what was said since.
     template <typename Request>
@@ -26,6 +27,7 @@ public:
         game.TakeOutbox(player);
         m_news.clear();
         game.Hear(player, WriteMessage(request));
+        if (onHeard) onHeard(Request::kMsg.type, player.LastHeard());
     }
     /// The first message of that type since the last request, or since the world was entered.
     template <typename T>
@@ -47,6 +49,7 @@ public:
 
 private:
     Player& Begin(int level) {
+        game.random = Random::Shared() = Random(1);
         game.PassTime({});
         return game.PlayerOf({.name = "青衫客", .id = 10001, .level = level});
     }

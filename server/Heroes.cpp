@@ -51,15 +51,20 @@ std::array<int, kBaseAttributes> BornAttributes(Player& player, const TOVUHeroIn
     return base;
 }
 
-/// The manuals that the hero studies lend proficiency in their kind, a point for each level.
+/// The manuals that the hero studies lend proficiency in their kind: a point for each level, more to who was
+/// born for it.
 void LendProficiency(Player& player, TOVUHeroInfo& hero) {
     hero.ClearKungFuRepairToMijiSkill();
+    const CHeroPair* born = player.game.Table<CHeroTable>().Find(hero.ustHeroCsvID);
     for (const TOVUHeroSkillData& skill : hero.vCharSkill) {
         const ItemRow* row = skill.IsNull() ? nullptr : player.game.Items().Find(skill.ustSkillID);
         const auto* manual = row ? player.game.Table<CMartialCheatsTable>().Find(row->manual) : nullptr;
         if (!manual) continue;
-        hero.SetKungFuRepairToMijiSkill(static_cast<enumTovu_XiuWei>(manual->m_nChildTyp),
-                                        static_cast<std::uint16_t>(std::max(skill.NowBaseLevel(), 0)));
+        const float aptitude =
+            born ? born->GetBronRepair(manual->m_nChildTyp).GetAptitudeProportionalValue() : 1;
+        hero.SetKungFuRepairToMijiSkill(
+            static_cast<enumTovu_XiuWei>(manual->m_nChildTyp),
+            static_cast<std::uint16_t>(aptitude * static_cast<float>(std::max(skill.NowBaseLevel(), 0))));
     }
 }
 

@@ -23,6 +23,12 @@ void OpenTalents(Player& player, TOVUHeroInfo& hero);
 void TakeStonesOf(Player& player, const TOVUHeroInfo& hero);
 /// The numbers of a cell such as "1*28*2"; what is no number gives 0.
 std::vector<int> Numbers(std::string_view part, char between = '*');
+/// How often a manual was refined. Each time its blows do so many hundredths more harm, and its attributes
+/// rise (SkillRules.cpp).
+constexpr int kMightOfRefinement = 4;
+inline int RefinementOf(const TOVUHeroSkillData& skill) {
+    return skill.ustSkillLevel > 1 ? skill.JianYanLevel() : 0;
+}
 /// What raises the attributes of a hero. Indexes are an enumTovu_BaseAttr and an enumTovu_FightingLV2, the
 /// numbers that tables use; others are left out.
 class FightBonus {
@@ -43,7 +49,8 @@ public:
     int Base(int attribute) const { return m_base.at(static_cast<std::size_t>(attribute)); }
     int Fight(int attribute, int own) const {
         const auto index = static_cast<std::size_t>(attribute);
-        return m_fight.at(index) + own * m_percent.at(index) / kPercent;
+        // Rounded up: one per cent of little is still something.
+        return m_fight.at(index) + (own * m_percent.at(index) + kPercent - 1) / kPercent;
     }
 
 private:

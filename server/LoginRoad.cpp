@@ -49,6 +49,13 @@ bool Contains(std::initializer_list<int> types, int type) {
     return std::find(types.begin(), types.end(), type) != types.end();
 }
 
+/// With their passwords.
+void SwapNames(ServerAccount& one, ServerAccount& other) {
+    std::swap(one.name, other.name);
+    std::swap(one.password, other.password);
+    std::swap(one.hidden, other.hidden);
+}
+
 std::string TokenOf(std::int64_t key) {
     return "relogin-" + std::to_string(key);
 }
@@ -69,18 +76,6 @@ bool IsSlip(std::string_view one, std::string_view other) {
     if (isDigit(left[0])) return false;
     return left.substr(1) == right.substr(1) || (left.size() > 1 && left[0] == right[1] &&
                                                  left[1] == right[0] && left.substr(2) == right.substr(2));
-}
-
-/// Who has asked for another name may not have heard that he has it. Until he comes again, the old one stands
-/// behind his account, with the same id; the one that he comes by is his.
-ServerAccount& KeepName(std::deque<ServerAccount>& accounts, const ServerAccount& known) {
-    ServerAccount& account = *std::ranges::find(accounts, known.id, &ServerAccount::id);
-    account.name = known.name;
-    account.password = known.password;
-    account.hidden = known.hidden;
-    for (ServerAccount& other : accounts)
-        if (other.id == account.id && &other != &account) other.name.clear();
-    return account;
 }
 
 }  // namespace
@@ -116,6 +111,10 @@ ServerAccount* LoginRoad::FindAccount(std::uint32_t id) {
     const auto found = std::find_if(m_accounts.begin(), m_accounts.end(),
                                     [id](const ServerAccount& account) { return account.id == id; });
     return found == m_accounts.end() ? nullptr : &*found;
+}
+void LoginRoad::ForgetOtherNames(const ServerAccount& account) {
+    for (ServerAccount& other : m_accounts)
+        if (&other != &account && other.id == account.id) other = {.id = account.id};
 }
 
 Steps LoginRoad::Answer(Visitor& visitor, ByteView message) {
@@ -222,7 +221,7 @@ Steps LoginRoad::OnLogin(Visitor& visitor, ByteView message) {
         constexpr int kFailed = 2;
         account = &Add({name, password, s_asksIdentity ? kFailed : 0});
     }
-    if (FindAccount(account->id)->hidden == kDeleted) {
+    if (account->hidden == kDeleted) {
         visitor.stage = Stage::Connected;
         return {LoginAnswer(LoginCode::AccountDeleted)};
     }
@@ -230,7 +229,10 @@ Steps LoginRoad::OnLogin(Visitor& visitor, ByteView message) {
         visitor.stage = Stage::Connected;
         return {LoginAnswer(LoginCode::WrongNameOrPassword)};
     }
-    account = &KeepName(m_accounts, *account);
+    ServerAccount& own = *FindAccount(account->id);
+    SwapNames(own, *account);
+    account = &own;
+    ForgetOtherNames(own);
     visitor.stage = Stage::LoggedIn;
     visitor.account = account;
     account->sessionKey = ++m_lastKey;
@@ -333,16 +335,16 @@ Steps LoginRoad::OnCancelDelete(Visitor& visitor, ByteView) {
 Steps LoginRoad::OnBind(Visitor& visitor, ByteView message) {
     const std::string name = Text(message, 14, 33), password = Text(message, 47, 33);
     if (name.empty() || password.empty()) Fault(1587, "name or password is empty");
-    const bool isOwn = At<std::uint32_t>(message, 113) == visitor.account->id;
-    if (isOwn && name == visitor.account->name && HasPassword(*visitor.account, password))
-        return {BindingAnswer(0, name)};  // it was done, and the answer lost
-    if (!isOwn || Text(message, 80, 33) != visitor.account->name) return {BindingAnswer(3, name)};
-    if (FindAccount(name)) return {BindingAnswer(2, name)};
-    const ServerAccount& before = *visitor.account;
-    Add({.name = before.name, .password = before.password, .id = before.id, .hidden = before.hidden});
-    visitor.account->name = name;
-    visitor.account->password = password;
-    visitor.account->hidden.clear();
+    ServerAccount& own = *visitor.account;
+    const ServerAccount* before = FindAccount(Text(message, 80, 33));
+    if (!before || before->id != own.id || At<std::uint32_t>(message, 113) != own.id)
+        return {BindingAnswer(3, name)};
+    ServerAccount* named = FindAccount(name);
+    if (named && named->id != own.id) return {BindingAnswer(2, name)};
+    if (!named) named = &Add({.name = name, .id = own.id});
+    named->password = password;
+    named->hidden.clear();
+    SwapNames(own, *named);
     return {BindingAnswer(0, name)};
 }
 
@@ -351,6 +353,7 @@ Steps LoginRoad::OnDeleteAccount(Visitor& visitor, ByteView message) {
     if (isMeant) {
         visitor.account->hidden = kDeleted;
         visitor.account->password.clear();
+        ForgetOtherNames(*visitor.account);
     }
     return {AccountDeletionAnswer(isMeant)};
 }

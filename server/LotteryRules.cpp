@@ -57,17 +57,12 @@ std::size_t DrawCell(Player& player) {
     int least = 1;
     for (const auto& [rank, most] : Cfg_Data::Instance()->m_mapLotteryGuarantee)
         if (counts[static_cast<std::size_t>(rank - 1)] + 1 >= most) least = std::max(least, rank);
-    std::vector<std::pair<std::size_t, int>> cells;
-    int weights = 0;
-    for (; cells.empty(); --least)  // the plate may lack the rank
+    std::vector<std::pair<std::size_t, int>> cells;  // and their weights
+    for (; cells.empty(); --least)                   // the plate may lack the rank
         for (std::size_t cell = 0; cell < LogOf(player).ustLotteryID.size(); ++cell)
-            if (const CLotteryItem_wqPair* prize = PrizeAt(player, cell); prize && prize->m_nRank >= least) {
+            if (const CLotteryItem_wqPair* prize = PrizeAt(player, cell); prize && prize->m_nRank >= least)
                 cells.emplace_back(cell, prize->m_nWeight);
-                weights += prize->m_nWeight;
-            }
-    int number = player.game.random.Int(0, weights);
-    auto at = cells.begin();
-    while ((number -= at->second) >= 0) ++at;
+    const auto at = DrawByWeight(player.game.random, cells, &std::pair<std::size_t, int>::second);
     for (int rank = 1; rank <= std::ssize(counts); ++rank) {
         auto& count = counts[static_cast<std::size_t>(rank - 1)];
         count = PrizeAt(player, at->first)->m_nRank >= rank ? std::uint16_t{0}

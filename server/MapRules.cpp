@@ -104,6 +104,24 @@ void AddMaterial(Player& player, KnownMap& known, const CSceneMapPointPair::Mons
     for (int i = 0; i < kind.Count; ++i) Add(known, TypeOfMaterial(player, kind.ID), kind.ID, 1);
 }
 
+using Kinds = std::vector<CSceneMapPointPair::MonsterCreatePair>;
+
+/// So many of them, each another one, if anybody has come at all.
+void AddPeople(Player& player, KnownMap& known, Type type, Kinds kinds, int count, int percent) {
+    Random& random = player.game.random;
+    if (random.Int(0, 100) >= percent) return;
+    for (; count > 0 && !kinds.empty(); --count) {
+        const auto one = kinds.begin() + random.Int(0, static_cast<int>(kinds.size()));
+        Add(known, type, one->ID, 1);
+        kinds.erase(one);
+    }
+}
+
+bool IsPerson(const Point& point) {
+    return point.m_type == Type::eMatchType_NPC || point.m_type == Type::eMatchType_SpecialNPC ||
+           point.m_type == Type::eMatchType_Adventure;
+}
+
 KnownMap MakePoints(Player& player, const CWorldMapCfgPair& map) {
     KnownMap known{player.game.Now(), {}};
     for (const auto* maps : {&map.PreMaps, &map.NextMaps})
@@ -118,8 +136,13 @@ KnownMap MakePoints(Player& player, const CWorldMapCfgPair& map) {
     for (const auto& kind : row->m_lstBossID) Add(known, Type::eMatchType_BOSS, kind.ID, 1);
     for (const auto& kind : row->m_lstTreasureBoxID)
         Add(known, Type::eMatchType_TreasureBox, kind.ID, kind.Count);
-    if (player.game.random.Int(0, 100) < row->m_nNPCRate)
-        for (const auto& kind : row->m_lstNpcID) Add(known, Type::eMatchType_NPC, kind.ID, 1);
+    AddPeople(player, known, Type::eMatchType_NPC, row->m_lstNpcID, row->m_nNPCTypeCount, row->m_nNPCRate);
+    AddPeople(player, known, Type::eMatchType_SpecialNPC, row->m_lstSpecialNPCID, row->m_nSpecialNPCTypeCount,
+              row->m_nSpecialNPCRate);
+    AddPeople(player, known, Type::eMatchType_SpecialNPC, row->m_lstAltarID, row->m_nAltarNum,
+              row->m_nAltarRate);
+    AddPeople(player, known, Type::eMatchType_Adventure, row->m_lstAdventureID, row->m_nAdventureNum,
+              row->m_nAdventureRate);
     return known;
 }
 
@@ -155,8 +178,8 @@ const CSceneMapPointPair* WildRow(Player& player, const CWorldMapCfgPair* map) {
                : nullptr;
 }
 
-/// Monsters, herbs and ore of a kind come back to a wild place once the last ones have gone: a quest may ask
-/// for more. Leaders and boxes come back only for a quest that does. False when nothing comes.
+/// Monsters of a kind come back to a wild place once the last ones have gone: a quest may ask for more.
+/// Leaders, and what one gathers, come back only for a quest that does. False when nothing comes.
 bool BringMore(Player& player, const CWorldMapCfgPair* map, Type type, int id) {
     const CSceneMapPointPair* row = WildRow(player, map);
     if (!row) return false;
@@ -171,8 +194,9 @@ bool BringMore(Player& player, const CWorldMapCfgPair* map, Type type, int id) {
     if (type == Type::eMatchType_BOSS && IsWantedByQuests(player, "Monster", id))
         for (const auto& kind : row->m_lstBossID)
             if (kind.ID == id) Add(known, type, id, 1);
-    if (TypeOfMaterial(player, id) == type &&
-        (type != Type::eMatchType_TreasureBox || IsWantedByQuests(player, "Collect", id)))
+    const CCollectRes_wqPair* found = player.game.Table<CCollectRes_wqTable>().Find(id);
+    if (found && TypeOfMaterial(player, id) == type &&
+        (IsWantedByQuests(player, "Collect", id) || MissingForQuests(player, found->m_lstShowItemIDs)))
         for (const auto& kind : row->m_lstMaterialID)
             if (kind.ID == id) AddMaterial(player, known, kind);
     return isAnyThere();
@@ -226,7 +250,7 @@ void BringAllBack(Player& player) {
     bool isMore = Grow(player, known);
     std::vector<Point> there(known.points.begin(), known.points.end());
     for (const Point& point : whole.points) {
-        if (point.m_iID < 1) continue;
+        if (point.m_iID < 1 || IsPerson(point)) continue;  // who was there has stayed
         const auto same = std::ranges::find_if(there, [&point](const Point& one) {
             return one.m_type == point.m_type && one.m_iID == point.m_iID;
         });
@@ -311,7 +335,9 @@ void SendPeople(Player& player) {
             add(point.m_nNpcID, {point.m_fX, point.m_fY});
     std::set<int> wanderers;
     for (const CSceneMapPointPair& row : player.game.Table<CSceneMapPointTable>().Rows())
-        for (const auto& kind : row.m_lstNpcID) wanderers.insert(kind.ID);
+        for (const Kinds* kinds :
+             {&row.m_lstNpcID, &row.m_lstSpecialNPCID, &row.m_lstAltarID, &row.m_lstAdventureID})
+            for (const auto& kind : *kinds) wanderers.insert(kind.ID);
     for (const int id : wanderers) add(id, {});
     people.wNpcCount = static_cast<std::uint16_t>(people.npcs.size());
     player.Send(people);
@@ -380,6 +406,11 @@ void EnterHome(Player& player) {
 }
 KnownMap& MapOf(Player& player, std::int32_t mapId) {
     return player.Kept<KeptMap<std::int32_t, KnownMap>>("maps")[mapId];
+}
+bool IsThere(Player& player, std::int32_t npcId) {
+    return std::ranges::any_of(MapOf(player, CurrentMap(player)).points, [npcId](const auto& point) {
+        return IsPerson(point) && point.m_iID == npcId;
+    });
 }
 TOVU_SceneItemPoint* FindPoint(Player& player, std::int32_t number) {
     for (TOVU_SceneItemPoint& point : MapOf(player, CurrentMap(player)).points)

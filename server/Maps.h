@@ -21,8 +21,10 @@ KnownMap& MapOf(Player& player, std::int32_t mapId);
 /// its time has come.
 void EnterMap(Player& player, std::int32_t mapId, bool anew = false);
 void EnterHome(Player& player);
+/// Whether that person, or stone, stands on the player's map.
+bool IsThere(Player& player, std::int32_t npcId);
 /// The thing with that number on the player's map; null when it isn't there any more.
 TOVU_SceneItemPoint* FindPoint(Player& player, std::int32_t number);
-/// It is gone, and the client hears of it. In the wild others come for the last monster, herb or ore of a
-/// kind.
+/// It is gone, and the client hears of it. In the wild others come for the last monster of a kind, and
+/// whatever a quest still asks for.
 void RemovePoint(Player& player, TOVU_SceneItemPoint& point);

@@ -5,6 +5,7 @@
 #include "Brisol/tables/NpcShopTables.h"
 #include "platform/DrawByWeight.h"
 #include "server/Game.h"
+#include "server/Shops.h"
 
 namespace {
 
@@ -71,6 +72,7 @@ void Buy(Player& player, const Msg_C_S_Req_Tovu_BuyNpcShopItem& request) {
 
 /// Each day the profiteer has other lots, drawn by their weights.
 void ChangeOffers(Player& player) {
+    constexpr int kNextOffers = 18;  // a time
     auto& day = player.Kept<std::int64_t>("profiteer day");
     if (std::exchange(day, player.game.Today()) == player.game.Today()) return;
     std::vector<const CNpcShopItemPair*> goods = player.game.Table<CNpcShopItemTable>().FindAll(
@@ -83,10 +85,12 @@ void ChangeOffers(Player& player) {
         goods.erase(good);
     }
     player.Send(Msg_S_C_Tell_Tovu_Profiteer_ShopIds{Offers(player)});
+    SetTime(player, kNextOffers, ConvertDataTimeHelper::Midnight(player.game.Today() + 1));
 }
 
 const Rules kNpcShop("NpcShop", [](Game& game) {
     game.OnTalk("Shop", Open);
+    game.OnTalk("Profiteer", [](Player& player, int) { Open(player, kProfiteer); });
     game.OnRequest(Show);
     game.OnRequest(Buy);
     game.OnEnter(ChangeOffers);

@@ -15,6 +15,7 @@ constexpr const char* kNames[kPeople] = {
 constexpr const char* kServer = "3.";
 constexpr int kLowest = 5;  // a level below that of the first
 constexpr double kLevelsEach = 1.5;
+constexpr int kMasters = 26;  // the steps between those above are higher
 
 }  // namespace
 
@@ -29,7 +30,8 @@ Person MakePerson(Player& player, int number) {
     constexpr int kHeroes = 10;
     // A character without a bag, a record or anything else that would make its heroes stronger.
     Player nobody(player.game, static_cast<std::uint32_t>(PersonId(number)));
-    Person person{PersonId(number), PersonName(number), kLowest + static_cast<int>(number * kLevelsEach)};
+    Person person{PersonId(number), PersonName(number),
+                  kLowest + static_cast<int>(number * kLevelsEach) + 2 * std::max(number - kMasters, 0)};
     const int companions = std::min((number + 5) / 10, 4);
     for (int i = 0; i <= companions; ++i) {
         TOVUHeroInfo& hero = person.squad[static_cast<std::size_t>(i)];

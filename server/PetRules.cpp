@@ -123,9 +123,15 @@ void AddPets(Player& player, const TOVUHeroInfo& hero, FightBonus& bonus) {
     }
 }
 
+int PetOf(Player& player, const ItemRow& young) {
+    return Numbers(player.game.Items().Cell(young.id, "shUseGetSkill")).at(0);
+}
 bool RaiseYoung(Player& player, const ItemRow& row) {
-    return row.kind == "pet" &&
-           AddPet(player, Numbers(player.game.Items().Cell(row.id, "shUseGetSkill")).at(0));
+    return row.kind == "pet" && AddPet(player, PetOf(player, row));
+}
+bool IsKnown(Player& player, int petId) {
+    return std::ranges::any_of(Pets(player).apetData,
+                               [petId](const Pet& pet) { return !pet.Null() && pet.byAttPetCsvID == petId; });
 }
 
 const Rules kPets("Pets", [](Game& game) {
@@ -151,13 +157,16 @@ void FreePetOf(Player& player, std::int64_t heroId) {
 bool AddPet(Player& player, int petId) {
     auto& pets = Pets(player).apetData;
     const CAttributePet_wqPair* row = player.game.Table<CAttributePet_wqTable>().Find(petId);
-    const auto known = [petId](const Pet& pet) { return !pet.Null() && pet.byAttPetCsvID == petId; };
     const auto free = std::find_if(pets.begin(), pets.end(), [](const Pet& pet) { return pet.Null(); });
-    if (!row || free == pets.end() || std::any_of(pets.begin(), pets.end(), known)) return false;
+    if (!row || free == pets.end() || IsKnown(player, petId)) return false;
     *free = {.byAttPetCsvID = static_cast<std::uint8_t>(petId),
              .byQuality = static_cast<std::uint8_t>(row->m_nQuality),
              .stLevel = 1,
              .n64APetOnlyID = player.game.NewId()};
     SendPets(player, false);
     return true;
+}
+
+bool HasPetOf(Player& player, const ItemRow& young) {
+    return player.Count(young.id) > 0 || IsKnown(player, PetOf(player, young));
 }

@@ -7,6 +7,7 @@
 #include "Brisol/tables/ShopTables.h"
 #include "platform/DrawByWeight.h"
 #include "server/Game.h"
+#include "server/Pets.h"
 
 namespace {
 
@@ -52,13 +53,18 @@ bool IsDue(Player& player) {
     return now >= last + settings.m_ResetCoolDown.Get(1) || weeks(now) != weeks(last);
 }
 
+/// Nobody has two pets of a kind.
+bool IsForSale(Player& player, const CPointShopPair& good) {
+    const ItemRow* item = player.game.Items().Find(good.m_nItemID);
+    return player.Level() >= good.m_nMinLevel && player.Level() <= good.m_nMaxLevel &&
+           !(item && item->kind == "pet" && HasPetOf(player, *item));
+}
+
 /// Each kind of shelf in turn gives one good, drawn by weight, until all places are taken.
 template <typename Shop>
 void Change(Player& player) {
-    std::vector<const CPointShopPair*> goods =
-        player.game.Table<typename Shop::Table>().FindAll([&player](const CPointShopPair& good) {
-            return player.Level() >= good.m_nMinLevel && player.Level() <= good.m_nMaxLevel;
-        });
+    std::vector<const CPointShopPair*> goods = player.game.Table<typename Shop::Table>().FindAll(
+        [&player](const CPointShopPair& good) { return IsForSale(player, good); });
     auto& places = Shop::Places(player);
     places = {};
     std::size_t next = 0;

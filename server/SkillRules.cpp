@@ -308,7 +308,33 @@ void Prefer(Player& player, const Msg_C_S_Req_Tovu_JifaMiji& request) {
     player.Send(Msg_S_C_Ack_Tovu_JifaMiji{hero->nOnlyHeroID, hero->ustJifaMijiID});
 }
 
-/// The first three attributes of each skill, as the client shows them.
+/// What the texts of MartialCheats.csv promise for each refinement.
+void AddRefinement(const Manual& manual, int refinement, FightBonus& bonus) {
+    using enum enumTovu_FightingLV2;
+    const auto add = [&](enumTovu_FightingLV2 attribute, int value) {
+        bonus.AddFight(static_cast<int>(attribute), value * refinement);
+    };
+    switch (static_cast<enumTovu_SkillClass>(manual.m_nMartialTyp)) {
+        case enumTovu_SkillClass::eWqSKillClass_WaiGong:
+            add(eFightingLV2_sHit, 3);
+            add(eFightingLV2_sWardCutPer, 1);
+            break;
+        case enumTovu_SkillClass::eWqSkillClass_NeiGong:
+            add(eFightingLV2_sHPMax, 40 * manual.m_nSkillQuality);
+            add(eFightingLV2_sDamCut, 3);
+            add(eFightingLV2_sDamCutPer, 1);
+            break;
+        case enumTovu_SkillClass::eWqSkillClass_QingGong:
+            add(eFightingLV2_sDodge, 4);
+            add(eFightingLV2_sSpeed, 2);
+            add(eFightingLV2_sWard, 3);
+            break;
+        default:
+            break;
+    }
+}
+
+/// The first three attributes of each skill, as the client shows them, and what proficiency adds to them.
 void AddSkills(Player& player, const TOVUHeroInfo& hero, FightBonus& bonus) {
     const ItemList& items = player.game.Items();
     for (const TOVUHeroSkillData& skill : hero.vCharSkill) {
@@ -321,8 +347,14 @@ void AddSkills(Player& player, const TOVUHeroInfo& hero, FightBonus& bonus) {
         const Manual* manual = ManualOf(player, skill);
         const int level =
             skill.ustAdvanced + (manual && !manual->GetMijiBreachInfo(skill.ustBreach) ? kLastOfStage : 0);
-        for (std::size_t i = 0; i < 3 && i < attributes.size(); ++i)
-            bonus.AddFight(attributes[i], values[i] + growth[i] * (level - 1));
+        const auto kind = static_cast<std::uint16_t>(manual ? manual->m_nChildTyp : 0);
+        const float proficiency = Cfg_Data::Instance()->GetWuxue_XiuweiAddArrtValue(kind) *
+                                  hero.GetKungFunRepairAll(static_cast<enumTovu_XiuWei>(kind));
+        for (std::size_t i = 0; i < 3 && i < attributes.size(); ++i) {
+            const int value = values[i] + growth[i] * (level - 1);
+            bonus.AddFight(attributes[i], value + static_cast<int>(proficiency * static_cast<float>(value)));
+        }
+        if (manual) AddRefinement(*manual, RefinementOf(skill), bonus);
     }
 }
 

@@ -34,24 +34,30 @@ void Spar(Player& player, int npcId) {
     CountForQuests(player, "Spar", match->m_nID);
 }
 
+/// One of the things that the last match is for; 0 when there is none to be had.
+std::uint16_t GivePrize(Player& player) {
+    const CNpcQieCuoPair* match =
+        player.game.Table<CNpcQieCuoTable>().Find(std::exchange(OpenPrize(player), 0));
+    if (!match || match->m_lstShowItemIDs.empty()) return 0;
+    const int drawn = player.game.random.Int(0, static_cast<int>(match->m_lstShowItemIDs.size()));
+    const std::uint16_t item = match->m_lstShowItemIDs[static_cast<std::size_t>(drawn)];
+    GiveOrPost(player, {{item, 1}});
+    return item;
+}
+
 void DrawPrize(Player& player, const Msg_C_S_Req_Tovu_LotteryQieCuoItem& request) {
     using Answer = Msg_S_C_Ack_Tovu_LotteryQieCuoItem;
-    Answer answer{.ustResult = Answer::e_Lottery_NoReward};
-    const CNpcQieCuoPair* match = player.game.Table<CNpcQieCuoTable>().Find(request.nNpcQieCuoId);
-    if (match && OpenPrize(player) == match->m_nID && !match->m_lstShowItemIDs.empty()) {
-        const int drawn = player.game.random.Int(0, static_cast<int>(match->m_lstShowItemIDs.size()));
-        const std::uint16_t item = match->m_lstShowItemIDs[static_cast<std::size_t>(drawn)];
-        answer.ustResult = Answer::e_Lottery_Succeed;
-        answer.sGetItem[0] = {item, 1};
-        OpenPrize(player) = 0;
-        GiveOrPost(player, {{item, 1}});
-    }
+    const std::uint16_t item =
+        request.nNpcQieCuoId == OpenPrize(player) ? GivePrize(player) : std::uint16_t{0};
+    Answer answer{.ustResult = item != 0 ? Answer::e_Lottery_Succeed : Answer::e_Lottery_NoReward};
+    if (item != 0) answer.sGetItem[0] = {item, 1};
     player.Send(answer);
 }
 
 const Rules kSpar("Spar", [](Game& game) {
     game.OnTalk("Spar", Spar);
     game.OnRequest(DrawPrize);
+    game.OnEnter([](Player& player) { GivePrize(player); });  // of who lost the connection before he drew
 });
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/tables/CreputelistTable.h"
@@ -45,10 +46,18 @@ bool HasDone(Player& player) {
     constexpr int kDone = -1, kMaster = 40;
     return player.Variable(Quest) == kDone || player.Level() >= kMaster;
 }
+int TimesHealed(Player& player) {
+    int times = 0;
+    for (const TOVUHeroInfo& hero : player.heroes)
+        for (const std::uint16_t medicine : Cfg_Data::Instance()->m_lstProfile_UseItem_Health)
+            times += player.Pills(hero).GetDanYaoUseCount(medicine);
+    return times;
+}
 const Deed kDeeds[] = {
     {5, &HasDone<3000>},  // the wolves
     {6, &HasDone<3004>},  // the bandits
     {7, [](Player& player) { return player.Kept<std::int32_t>("safe escorts") >= 100; }},
+    {8, [](Player& player) { return TimesHealed(player) >= 100; }},
     {9,
      [](Player& player) {
          constexpr int kLayers = 10;

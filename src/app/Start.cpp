@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "Brisol/config/ServerListXML.h"
+#include "Brisol/login/LoginSession.h"
 #include "Brisol/shop/AdsStrategy.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/shop/TouTiaoAds.h"
@@ -119,5 +120,8 @@ bool UseServer(std::string_view port) {
     AdsStrategy::LeaveToServer();
     *ServerListXML::Instance() = {};
     ServerListXML::Instance()->LoadXML("<l><server id='1' name='清风镇' " + at + " IsNew='1'/></l>");
-    return ServerListXML::Instance()->GetNodeCount() == 1;
+    const ServerInfo* server = ServerListXML::Instance()->GetNode(0);
+    if (server)
+        LoginSession::GetInstance()->AskServerInfo(*server);  // the first screen has asked the usual one
+    return server != nullptr;
 }

@@ -6,6 +6,7 @@
 #include "platform/Log.h"
 #include "platform/Numbers.h"
 #include "platform/SceneObject.h"
+#include "platform/XmlFault.h"
 
 namespace {
 
@@ -324,7 +325,7 @@ SceneObject* ReadObjectTree(std::string_view xml, std::string_view fileName, Sce
     const pugi::xml_node root = document.child("object");
     if (!result || !root) {
         LogError(std::string(fileName) +
-                 ": no object tree: " + (result ? "<object> is missing" : result.description()));
+                 ": no object tree: " + (result ? "<object> is missing" : XmlFault(xml, result)));
         return nullptr;
     }
     auto object = ObjectTreeReader(fileName).Read(root, parent ? parent->Layer() : 0);

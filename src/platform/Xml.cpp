@@ -2,6 +2,8 @@
 
 #include <pugixml.hpp>
 
+#include "platform/XmlFault.h"
+
 namespace {
 constexpr int kMaxDepth = 200;
 
@@ -83,6 +85,12 @@ XmlElement::Iterator& XmlElement::Iterator::operator++() {
     return *this;
 }
 
+std::string XmlFault(std::string_view text, const pugi::xml_parse_result& result) {
+    const std::string_view before = text.substr(0, static_cast<std::size_t>(result.offset));
+    return "line " + std::to_string(std::count(before.begin(), before.end(), '\n') + 1) + ": " +
+           result.description();
+}
+
 XmlDocument::XmlDocument() : m_document(std::make_unique<pugi::xml_document>()) {}
 XmlDocument::XmlDocument(XmlDocument&&) noexcept = default;
 XmlDocument& XmlDocument::operator=(XmlDocument&&) noexcept = default;
@@ -93,7 +101,7 @@ bool XmlDocument::Parse(std::string_view text) {
     const pugi::xml_parse_result result = m_document->load_buffer(text.data(), text.size());
     const XmlElement root = Root();
     if (!result)
-        m_error = std::string(result.description()) + " at byte " + std::to_string(result.offset);
+        m_error = XmlFault(text, result);
     else if (!root)
         m_error = "no element";
     else if (++XmlElement(m_document->internal_object()).begin() != XmlElement().end())

@@ -129,7 +129,7 @@ int main(int argc, char** argv) {
         }
     }
     if (!GoToProjectFolder()) return 1;
-    if (days > 0) return TellEvenings(days, seed), 0;
+    if (days > 0) return TellEvenings(days, seed) ? 0 : 1;
     std::cout << "seed " << seed << std::endl;
 
     const TemporaryFolder folder;

@@ -19,9 +19,9 @@ using Outcome = MSG_S_C_ACK_CheckpointChallenge;
 using Blows = Msg_S_C_Ack_CombatFlow;
 
 TEST(BattleRulesTest, TheFasterStrikesFirstUntilOneSideIsDown) {
-    std::vector<Fighter> heroes{{.id = 1, .attack = 30, .defence = 10, .speed = 5, .health = 40}};
-    std::vector<Fighter> wolves{{.id = 2, .attack = 15, .defence = 20, .speed = 9, .health = 20},
-                                {.id = 3, .attack = 15, .defence = 70, .speed = 1, .health = 2}};
+    std::vector<Combatant> heroes{{.id = 1, .attack = 30, .defence = 10, .speed = 5, .health = 40}};
+    std::vector<Combatant> wolves{{.id = 2, .attack = 15, .defence = 20, .speed = 9, .health = 20},
+                                  {.id = 3, .attack = 15, .defence = 70, .speed = 1, .health = 2}};
     const Battle battle = Decide(heroes, wolves);
     EXPECT_TRUE(battle.won);
     ASSERT_EQ(battle.blows.size(), 6u);
@@ -36,16 +36,16 @@ TEST(BattleRulesTest, TheFasterStrikesFirstUntilOneSideIsDown) {
 }
 
 TEST(BattleRulesTest, ArtsAndParriesChangeABattle) {
-    std::vector<Fighter> heroes{{.id = 1,
-                                 .attack = 10,
-                                 .speed = 5,
-                                 .health = 30,
-                                 .maxHealth = 100,
-                                 .strongSkill = 1605,
-                                 .strongWounds = 5,
-                                 .innerArt = 1614,
-                                 .healing = 4}};
-    std::vector<Fighter> wolves{{.id = 2, .attack = 1, .speed = 1, .health = 35, .ward = 50}};
+    const Status wound{.id = 1, .time = 9999, .changes = {{&Combatant::bleeding, 50}}};
+    const Status breath{.id = 2, .healing = 4};
+    std::vector<Combatant> heroes{{.id = 1,
+                                   .attack = 10,
+                                   .speed = 5,
+                                   .health = 30,
+                                   .maxHealth = 100,
+                                   .moves = {{.id = 1605, .foes = {wound}}},
+                                   .arts = {{.id = 1614, .own = {breath}}}}};
+    std::vector<Combatant> wolves{{.id = 2, .attack = 1, .speed = 1, .health = 35, .ward = 100}};
     const std::vector<AttackData> blows = Decide(heroes, wolves).blows;
     ASSERT_EQ(blows.size(), 7u);
     EXPECT_FALSE(blows[0].Targets[0].bZhaoJia);
@@ -58,21 +58,59 @@ TEST(BattleRulesTest, ArtsAndParriesChangeABattle) {
 }
 
 TEST(BattleRulesTest, BeastsStrikeAtAllInTurnAndLeadersHaveAMove) {
-    std::vector<Fighter> heroes{{.id = 1, .attack = 1, .speed = 1, .health = 99},
-                                {.id = 2, .attack = 1, .speed = 1, .health = 99}};
-    std::vector<Fighter> leader{{.id = 3,
-                                 .attack = 5,
-                                 .speed = 9,
-                                 .health = 99,
-                                 .strongSkill = 1005,
-                                 .strongTargets = 2,
-                                 .wild = true}};
+    std::vector<Combatant> heroes{{.id = 1, .attack = 1, .speed = 1, .health = 99},
+                                  {.id = 2, .attack = 1, .speed = 1, .health = 99}};
+    std::vector<Combatant> leader{{.id = 3,
+                                   .attack = 5,
+                                   .speed = 9,
+                                   .health = 99,
+                                   .moves = {{.id = 1005, .targets = 2}},
+                                   .wild = true}};
     const std::vector<AttackData> blows = Decide(heroes, leader).blows;
     ASSERT_GT(blows.size(), 6u);
     EXPECT_EQ(blows[0].Targets[0].TargetID, 2);
     EXPECT_EQ(blows[3].Targets[0].TargetID, 1);
     EXPECT_EQ(blows[6].SkillID, 1005);
     EXPECT_EQ(blows[6].TargetCount, 2);
+}
+
+TEST(BattleRulesTest, SkillsTakeTurnsInTheirOrder) {
+    const Status quick{.id = 1, .time = 1500, .changes = {{&Combatant::speed, 9}}};
+    std::vector<Combatant> heroes{{.id = 1,
+                                   .attack = 1,
+                                   .speed = 1,
+                                   .health = 99,
+                                   .moves = {{.id = 1601}, {.id = 1605}},
+                                   .steps = {{.id = 1621, .own = {quick}}}}};
+    std::vector<Combatant> wolves{{.id = 2, .attack = 1, .speed = 5, .health = 99}};
+    const std::vector<AttackData> blows = Decide(heroes, wolves).blows;
+    std::vector<int> skills, order;
+    for (std::size_t i = 0; i < 12; ++i) {
+        order.push_back(static_cast<int>(blows[i].AttackerID));
+        if (blows[i].AttackerID == 1) skills.push_back(blows[i].SkillID);
+    }
+    EXPECT_EQ(skills, (std::vector{1000, 1000, 1601, 1000, 1000, 1605}));
+    EXPECT_EQ(order,
+              (std::vector{2, 1, 1, 2, 2, 1, 2, 1, 1, 2, 2, 1}));  // for one round he is the faster one
+    EXPECT_EQ(blows[1].QingGong, 1621);
+}
+
+TEST(BattleRulesTest, HeavenlyBooksDoWhatTheirMovesSay) {
+    constexpr int kAlways = 100;
+    const auto fight = [](BookMove move, int health) {
+        std::vector<Combatant> heroes{{.id = 1, .attack = 10, .speed = 9, .health = health}};
+        heroes[0].book[move] = {.rate = kAlways, .status = {.id = 2601, .changes = {{&Combatant::dazed, 1}}}};
+        std::vector<Combatant> wolves{{.id = 2, .attack = 7, .speed = 1, .health = 30}};
+        return Decide(heroes, wolves).blows;
+    };
+    EXPECT_EQ(fight(kSurvive, 7)[1].Targets[0].HP, 1);
+    EXPECT_EQ(fight(kSurvive, 7)[1].Targets[0].byTianShu, kSurvive);
+    for (const AttackData& blow : fight(kDaze, 99)) EXPECT_EQ(blow.AttackerID, 1);
+    EXPECT_EQ(fight(kStrikeTwice, 99)[1].byTianShu, kStrikeTwice);
+    const AttackData answer = fight(kStrikeBack, 99)[2];
+    EXPECT_EQ(answer.AttackerID, 1);
+    EXPECT_EQ(answer.Targets[0].Damage, 7);
+    EXPECT_EQ(answer.Targets[0].HP, 13);
 }
 
 TEST(BattleRulesTest, TeachersLastLongerThanTwoRounds) {

@@ -81,6 +81,68 @@ TEST(ContestRulesTest, EachDayOthersAreOnTheRoad) {
     EXPECT_GT(owners.size(), 7u);  // more than one day's
 }
 
+/// What a player hears who isn't the one that talks.
+template <typename T>
+std::optional<T> NewsFor(Player& player) {
+    for (const Bytes& message : player.game.TakeOutbox(player)) {
+        T news;
+        if (ReadHeader(message).m_stMsgType == T::kMsg.type &&
+            ReadBody(ByteView(message).subspan(wire_size<MsgHeader>), news))
+            return news;
+    }
+    return std::nullopt;
+}
+
+TEST(ContestRulesTest, PlayersRobEachOther) {
+    using Carts = Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe;
+    using Report = Msg_S_C_ACK_TOVU_BiaoCheBeiJieLog;
+    using Answer = Msg_S_C_ACK_TOVU_QiangJie;
+    GameTalk talk(60);
+    Player& owner = talk.game.PlayerOf({.name = "白眉翁", .id = 10002, .level = 20});
+    talk.game.Enter(owner);
+    const auto first = [&talk] { return talk.News<Carts>()->stOtherBiaoChe.stYaBiao[0]; };
+    talk.Say(Msg_C_S_Req_Tovu_BiaoChePlayerName{});
+    talk.game.Hear(owner, WriteMessage(Msg_C_S_Req_Tovu_YunBiao{.bYaYun = true}));
+    ASSERT_EQ(first().n64CharacterID, owner.id);  // at once, for who is there already
+    EXPECT_EQ(first().stHeroInfo.HeroInfo[0].nOnlyHeroID, owner.squad[0]);
+
+    const Msg_C_S_Req_Tovu_QiangJie rob{owner.id};
+    const std::int64_t coins = talk.player.Count(1);
+    talk.game.TakeOutbox(owner);
+    EXPECT_EQ(talk.Ask<Answer>(rob)->emResualt, Answer::emRE_Success);
+    EXPECT_EQ(first().nRobbingEscort, 1);
+    EXPECT_GT(talk.player.Count(1), coins);
+    const auto report = NewsFor<Report>(owner);
+    ASSERT_TRUE(report);
+    EXPECT_EQ(report->nRobbingEscort, 1);
+    EXPECT_EQ(report->log[0].szCharName, "3.青衫客");
+
+    // After a restart both know it still, and the cart goes on though its owner is away.
+    Bytes file;
+    talk.game.Save(file);
+    Game game;
+    MessageReader in(file);
+    ASSERT_TRUE(game.Load(in));
+    game.PassTime({});
+    Player &robber = *game.Find(talk.player.id), &robbed = *game.Find(owner.id);
+    game.Enter(robber);
+    for (const auto result :
+         {Answer::emRE_Success, Answer::emRE_BiaoCheCount}) {  // nobody loses more than twice
+        game.TakeOutbox(robber);
+        game.Hear(robber, WriteMessage(rob));
+        EXPECT_EQ(NewsFor<Answer>(robber)->emResualt, result);
+    }
+    game.Enter(robbed);
+    EXPECT_EQ(NewsFor<Report>(robbed)->nRobbingEscort, 2);
+    const std::int64_t before = robbed.Count(1);
+    game.Advance(std::chrono::minutes(10));
+    game.Hear(robbed, WriteMessage(Msg_C_S_Req_Tovu_YunBiao{.bYaYun = false}));
+    EXPECT_GT(robbed.Count(1), before);
+    EXPECT_LT(robbed.Count(1), before + 1000);  // what was robbed is missing
+    game.Hear(robber, WriteMessage(rob));
+    EXPECT_EQ(NewsFor<Answer>(robber)->emResualt, Answer::emRE_Other);  // it has arrived
+}
+
 TEST(ContestRulesTest, WhoJoinsForMoneyHasBeenOnTheRoadHimself) {
     constexpr std::uint16_t kOffer = 3;  // a hero for 300 silver
     GameTalk talk(kLevel);

@@ -331,24 +331,34 @@ TEST(NpcShopRulesTest, SmithAndProfiteerSell) {
     ASSERT_NE(lot, 0);
     const auto item = static_cast<std::uint16_t>(talk.game.Table<CNpcShopItemTable>().Find(lot)->m_nItemId);
     player.Give(1, 1000000);
+    constexpr std::int16_t kBoatman = 3018;
+    talk.Say(MsgReqScript{kBoatman});
+    EXPECT_EQ(talk.Ask<Msg_S_C_Ack_Tovu_ShowNpcShopItem>(MsgReqScript{kBoatman, 0})->ustNpcID, 0);
     EXPECT_EQ(buy(lot, item, 1), Answer::e_Buy_Succeed);
     EXPECT_EQ(buy(lot, item, 1), Answer::e_Buy_IncorrectIndex);  // it is gone
 }
 
-TEST(BuffRulesTest, StonesBlessForAWhile) {
-    GameTalk talk;
+TEST(PointShopRulesTest, NobodyIsOfferedAPetThatHeHas) {
+    constexpr int kFox = 711, kGoodWithFox = 4, kDays = 60;
+    GameTalk talk(1);
     Player& player = talk.player;
-    const auto attack = [&player] { return player.MainHero().m_FightLV2.sAttack.final + 0; };
-    talk.Say(Msg_C_S_Req_Tovu_FlyToMap{7});
-    const int before = attack();
-    talk.game.Talk("Altar", player, 901);
-    EXPECT_TRUE(talk.News<Msg_S_C_Ack_MainroleStatusInfo>());
-    EXPECT_GT(attack(), before);
-    talk.game.Tick();
-    talk.Say(Msg_C_S_ReturnMainCity{});
-    talk.game.Advance(std::chrono::seconds(1));
-    talk.game.Tick();
-    EXPECT_EQ(attack(), before);
+    const auto daysOnOffer = [&] {
+        int days = 0;
+        for (int day = 0; day < kDays; ++day) {
+            talk.game.Advance(std::chrono::hours(24));
+            talk.game.Talk("PrestigeShop", player, 3007);
+            days += static_cast<int>(
+                std::ranges::count(player.record.otherdataclient_9.m_sShengWangShopLog.stShengWangShopItems,
+                                   kGoodWithFox, &ShengWangShopItem::ustShengWangShopID));
+        }
+        return days;
+    };
+    EXPECT_GT(daysOnOffer(), 0);
+    player.Give(kFox);
+    EXPECT_EQ(daysOnOffer(), 0);
+    ASSERT_TRUE(talk.game.Use(player, *talk.game.Items().Find(kFox)));
+    player.Take(kFox);
+    EXPECT_EQ(daysOnOffer(), 0);
 }
 
 TEST(SparRulesTest, AFriendlyMatchGivesOnePrize) {
@@ -375,6 +385,14 @@ TEST(SparRulesTest, AFriendlyMatchGivesOnePrize) {
     while (player.FreePlaces() > 0) player.Give(401);
     EXPECT_EQ(talk.Ask<Answer>(draw)->ustResult, Answer::e_Lottery_Succeed);
     EXPECT_TRUE(talk.News<Msg_S_C_MailTelReceivedNewMail>());  // what the bag has no room for
+    EXPECT_EQ(talk.Ask<Answer>(draw)->ustResult, Answer::e_Lottery_NoReward);
+
+    player.Take(401, player.Count(401));
+    talk.game.Talk("Spar", player, kTeacher);
+    ASSERT_TRUE(talk.News<MSG_S_C_ACK_CheckpointChallenge>()->bWin);
+    talk.game.Leave(player);  // before the draw
+    talk.game.Enter(player);
+    EXPECT_EQ(player.Count(5701) + player.Count(5702) + player.Count(302), 1);
     EXPECT_EQ(talk.Ask<Answer>(draw)->ustResult, Answer::e_Lottery_NoReward);
 }
 
@@ -430,37 +448,6 @@ TEST(CollectRulesTest, SoDoesWhoLooksForOneOfTwoThings) {
     talk.Say(Msg_C_S_Req_Tovu_FlyToMap{7});
     talk.Say(Msg_C_S_Req_Tovu_Collect{10708, 4});
     EXPECT_EQ(player.Count(kAngelica), 3);
-}
-
-TEST(QuestRulesTest, TheStoryLeadsOnlyWhereTheWayIsOpen) {
-    using Flight = Msg_S_C_Ack_Tovu_FlyToMap;
-    GameTalk talk(1);
-    Player& player = talk.player;
-    const QuestBook book(talk.game.Items());
-    const auto mayGo = [&talk](int map) {
-        return talk.Ask<Flight>(Msg_C_S_Req_Tovu_FlyToMap{map}).has_value();
-    };
-    constexpr int kStory = 2;
-    for (const CTaskHelpPair& help : talk.game.Table<CTaskHelpTable>().Rows()) {
-        if (help.m_nTaskType != kStory) continue;
-        const int quest = help.m_nId;
-        while (player.Level() < book.Find(quest)->level) GainExperience(player, player.MainHero(), 500);
-        for (int state = 0; state == 0 || book.Find(quest)->steps.contains(state); ++state) {
-            SCOPED_TRACE(std::to_string(quest) + " " + std::to_string(state));
-            player.SetVariable(quest, state);
-            EXPECT_TRUE(mayGo(help.GetGuildNpc(state).nMapID));
-            const auto place = help.m_mapGuidePos.find(state);
-            if (place == help.m_mapGuidePos.end()) continue;
-            EXPECT_TRUE(mayGo(place->second.nMapID));
-            for (const CMapPointPair& gate : talk.game.Table<CMapPointTable>().Rows())
-                if (gate.m_nSceneID == place->second.nMapID && gate.m_nTargetMapID > 0 &&
-                    glm::distance(Vec2(gate.m_fX, gate.m_fY),
-                                  Vec2(place->second.nPosX, place->second.nPosY)) < 3) {
-                    EXPECT_TRUE(mayGo(gate.m_nTargetMapID));
-                }
-        }
-        player.SetVariable(quest, -1);
-    }
 }
 
 TEST(MapRulesTest, ALeaderOrABoxIsThereForWhoeverStillNeedsIt) {

@@ -298,7 +298,7 @@ TEST(RulesTest, WhoIsOnTheWayToABreakthroughGetsThere) {
     EXPECT_TRUE(passesAfter(std::chrono::minutes(0)));
 }
 
-TEST(RulesTest, AMasterIsKnownForHisLastDeed) {
+TEST(RulesTest, PeopleAreKnownForTheirLastDeed) {
     GameTalk beginner(1), master(45);
     const auto title = [](const GameTalk& talk) {
         return talk.player.record.baseinfo.liveinfo.chCurTitleIndex;
@@ -306,6 +306,19 @@ TEST(RulesTest, AMasterIsKnownForHisLastDeed) {
     EXPECT_EQ(title(beginner), 4);
     EXPECT_GT(title(master), 5);
     EXPECT_FALSE(master.News<Msg_S_C_TitleOpenTitleIndex>());  // known before he enters
+
+    constexpr int kHealer = 8, kOintment = 5709, kPill = 5701;
+    Player& healer = beginner.player;
+    healer.Give({{kOintment, 50}, {kPill, 50}});
+    for (const std::uint16_t medicine : {kOintment, kPill})
+        for (int i = 0; i < 50; ++i) {
+            EXPECT_NE(title(beginner), kHealer);
+            healer.MainHero().ustHealthState = 1;
+            beginner.Say(Msg_C_S_Req_Tovu_UseItem{healer.MainHero().nOnlyHeroID, medicine, 1});
+            beginner.game.Advance(std::chrono::seconds(1));
+            beginner.game.Tick();
+        }
+    EXPECT_EQ(title(beginner), kHealer);
 }
 
 TEST(RulesTest, WhomTheStorySendsForAStarGetsOne) {

@@ -1,39 +1,76 @@
 #include "support/StoryPlayer.h"
 
+#include <sstream>
 #include <stdexcept>
 
 #include "Brisol/messages/CombatMessages.h"
+#include "Brisol/messages/EscortMessages.h"
 #include "Brisol/messages/HeroMessages.h"
+#include "Brisol/messages/HomeMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/NpcMessages.h"
+#include "Brisol/messages/QuestMessages.h"
+#include "Brisol/messages/RankingMessages.h"
+#include "Brisol/messages/ShopMessages.h"
 #include "Brisol/messages/SkillMessages.h"
+#include "Brisol/messages/TalentMessages.h"
+#include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/MapPointTables.h"
+#include "Brisol/tables/NpcShopTables.h"
+#include "Brisol/tables/ProductionTables.h"
 #include "Brisol/tables/TaskTables.h"
 #include "server/Battles.h"
 #include "server/Maps.h"
-#include "server/Quests.h"
 
 namespace {
 
-constexpr int kDone = -1;
+constexpr int kDone = -1, kStory = 2;
 using enum eMapPoint_MatchType;
 
 void Require(bool condition, const std::string& what) {
     if (!condition) throw std::runtime_error(what);
 }
 
+/// For the sizes that messages have.
+std::uint16_t Short(std::int64_t number) {
+    return static_cast<std::uint16_t>(number);
+}
+
 }  // namespace
 
 StoryPlayer::StoryPlayer(std::uint32_t luck) {
-    talk.game.random = Random(luck);
+    talk.game.random = Random::Shared() = Random(luck);
 }
 
 std::vector<int> StoryPlayer::Story() const {
-    constexpr int kMain = 2;
     std::vector<int> quests;
     for (const CTaskHelpPair& help : player.game.Table<CTaskHelpTable>().Rows())
-        if (help.m_nTaskType == kMain) quests.push_back(help.m_nId);
+        if (help.m_nTaskType == kStory) quests.push_back(help.m_nId);
     return quests;
+}
+std::vector<int> StoryPlayer::Errands() const {
+    std::vector<int> quests;
+    for (const CTaskHelpPair& help : player.game.Table<CTaskHelpTable>().Rows()) {
+        const QuestText& text = *book.Find(help.m_nId);
+        const auto isDone = [this](int before) { return player.Variable(before) == kDone; };
+        if (help.m_nTaskType != kStory && player.Variable(help.m_nId) != kDone &&
+            player.Level() >= text.level && std::ranges::all_of(text.before, isDone) &&
+            (text.timesADay == 0 || player.TaskCount(help.m_nId) < text.timesADay))
+            quests.push_back(help.m_nId);
+    }
+    return quests;
+}
+
+std::vector<TOVUHeroInfo*> StoryPlayer::Squad() {
+    std::vector<TOVUHeroInfo*> squad;
+    for (const std::int64_t id : player.squad)
+        if (TOVUHeroInfo* hero = player.FindHero(id)) squad.push_back(hero);
+    return squad;
+}
+
+void StoryPlayer::Wait(std::int64_t seconds) {
+    for (; seconds > 0; seconds -= 60)
+        talk.game.PassTime(std::chrono::seconds(std::min<std::int64_t>(seconds, 60)));
 }
 
 void StoryPlayer::Do(int quest) {
@@ -58,7 +95,24 @@ void StoryPlayer::Meet(int quest) {
     talk.Say(MsgReqScript{npc, 0});
 }
 
-/// The map behind the gate to which the quest leads; 0 for none.
+bool StoryPlayer::Answer(int npc, std::string_view answer) {
+    talk.Say(MsgReqScript{static_cast<std::int16_t>(npc)});
+    const auto said = talk.News<MsgAckScript>();
+    std::istringstream words(said ? said->szString : "");
+    std::string word;
+    words >> word;  // what the person says
+    for (std::int8_t i = 0; words >> word; ++i)
+        if (word == answer) return talk.Say(MsgReqScript{static_cast<std::int16_t>(npc), i}), true;
+    return false;
+}
+
+/// The map to which the quest leads, behind a gate or before it; 0 for none.
+int StoryPlayer::MapFor(int quest, int step) const {
+    const auto& places = player.game.Table<CTaskHelpTable>().Find(quest)->m_mapGuidePos;
+    const auto place = places.find(step);
+    const int wild = WildOf(quest, step);
+    return wild || place == places.end() ? wild : place->second.nMapID;
+}
 int StoryPlayer::WildOf(int quest, int step) const {
     const auto& places = player.game.Table<CTaskHelpTable>().Find(quest)->m_mapGuidePos;
     const auto place = places.find(step);
@@ -82,13 +136,83 @@ int StoryPlayer::LastWild(int quest) const {
     return last;
 }
 
-void StoryPlayer::GoTo(int map) {
+bool StoryPlayer::GoTo(int map) {
     if (CurrentMap(player) != map) talk.Say(Msg_C_S_Req_Tovu_FlyToMap{map});
-    Require(CurrentMap(player) == map, "no way to the map " + std::to_string(map));
+    return CurrentMap(player) == map;
+}
+
+bool StoryPlayer::Collect(int kind) {
+    using Found = Msg_S_C_Ack_Tovu_Collect;
+    const auto type = talk.game.Table<CCollectRes_wqTable>().GetPointType(kind);
+    for (const TOVU_SceneItemPoint& point : std::array(MapOf(player, CurrentMap(player)).points))
+        if (point.m_iID == kind && point.m_type == type &&
+            talk.Ask<Found>(Msg_C_S_Req_Tovu_Collect{point.m_iTileIndex})->ustResult == Found::e_Ct_Succeed)
+            return true;
+    return false;
+}
+bool StoryPlayer::Gather(int item) {
+    for (const CCollectRes_wqPair& kind : talk.game.Table<CCollectRes_wqTable>().Rows())
+        if (std::ranges::count(kind.m_lstShowItemIDs, item) > 0 && Collect(kind.m_nID)) return true;
+    return false;
+}
+
+std::optional<StoryPlayer::Offer> StoryPlayer::CheapestOffer(int item) {
+    constexpr int kMostAtOnce = 99;
+    std::optional<Offer> cheapest;
+    for (const CNpcShopListPair& shelf : talk.game.Table<CNpcShopListTable>().Rows()) {
+        const CNpcShopItemPair* goods = talk.game.Table<CNpcShopItemTable>().Find(shelf.m_nNpcShopID);
+        const int left =
+            shelf.m_nTaskCount > 0 ? shelf.m_nTaskCount - player.TaskCount(shelf.m_nTaskID) : kMostAtOnce;
+        if (!goods || goods->m_nItemId != item || left < 1 ||
+            (cheapest && cheapest->price <= goods->m_nSilverPrice))
+            continue;
+        const CMapPointPair* seller =
+            talk.game.Table<CMapPointTable>().FindIf([&shelf](const CMapPointPair& point) {
+                return point.m_nNpcID == shelf.m_nNpcID &&
+                       CMapPointTable::GetMatchType(point.m_strMatchType) == eMatchType_NPC;
+            });
+        if (seller && GoTo(seller->m_nSceneID))
+            cheapest = {seller->m_nSceneID, shelf.m_nNpcID, shelf.m_nNpcShopID, left, goods->m_nSilverPrice};
+    }
+    return cheapest;
+}
+bool StoryPlayer::Buy(int item, std::int64_t count) {
+    using Answer = Msg_S_C_Ack_Tovu_BuyNpcShopItem;
+    const std::optional<Offer> offer = CheapestOffer(item);
+    if (!offer || !GoTo(offer->map)) return false;
+    talk.Say(Msg_C_S_Req_Tovu_ShowNpcShopItem{Short(offer->npc)});
+    const auto answer =
+        talk.Ask<Answer>(Msg_C_S_Req_Tovu_BuyNpcShopItem{0, Short(offer->goods), Short(item), Short(count)});
+    return answer->ustResult == Answer::e_Buy_Succeed;
+}
+
+int StoryPlayer::FindMaterial(const SRecipeBook& recipe, int count) {
+    const std::int64_t need = std::int64_t{recipe.m_nNeedItemNum} * count;
+    for (const int item : recipe.m_lstMaterialItemIDs)
+        if (player.Count(item) >= need) return item;
+    for (const int item : recipe.m_lstMaterialItemIDs)
+        if (Buy(item, need - player.Count(item))) return item;
+    return 0;
+}
+bool StoryPlayer::Brew(int recipe, int count) {
+    using Taken = Msg_S_C_Ack_Tovu_Take_Alchemy;
+    const CBook_Elixir_wqPair& pill = *talk.game.Table<CBook_Elixir_wqTable>().Find(recipe);
+    talk.Say(Msg_C_S_Req_Tovu_Buy_Elixir_Book{Short(recipe)});  // refused when he knows it
+    talk.Say(Msg_C_S_Req_Tovu_Start_Alchemy{Short(recipe), Short(FindMaterial(pill, count)), Short(count)});
+    Wait(std::int64_t{pill.m_nNeedTime} * count);
+    return talk.Ask<Taken>(Msg_C_S_Req_Tovu_Take_Alchemy{})->m_emResualt == Taken::emRE_Success;
+}
+bool StoryPlayer::Forge(int recipe) {
+    using Taken = Msg_S_C_Ack_Tovu_Take_Smith;
+    const CBook_Equip_wqPair& piece = *talk.game.Table<CBook_Equip_wqTable>().Find(recipe);
+    talk.Say(Msg_C_S_Req_Tovu_Buy_Equip_Book{Short(recipe)});
+    talk.Say(Msg_C_S_Req_Tovu_Start_Smith{Short(recipe), Short(FindMaterial(piece, 1)), 1});
+    Wait(piece.m_nNeedTime);
+    return talk.Ask<Taken>(Msg_C_S_Req_Tovu_Take_Smith{})->m_emResualt == Taken::emRE_Success;
 }
 
 bool StoryPlayer::Fight(int map, int monster) {
-    GoTo(map);
+    Require(GoTo(map), "no way to the map " + std::to_string(map));
     const auto& points = MapOf(player, map).points;
     const auto foe = std::find_if(points.begin(), points.end(), [this, monster](const auto& point) {
         return point.m_iID > 0 &&
@@ -108,7 +232,7 @@ bool StoryPlayer::Fight(int map, int monster) {
 
 void StoryPlayer::DoStep(int quest, const QuestStep& step) {
     const int state = player.Variable(quest), wild = WildOf(quest, state);
-    if (wild != 0) GoTo(wild);
+    if (const int map = MapFor(quest, state)) Require(GoTo(map), "no way to the map " + std::to_string(map));
     for (const QuestCount& count : book.Counts()) {
         if (count.quest != quest || count.step != state) continue;
         const auto isMissing = [&] {
@@ -119,17 +243,26 @@ void StoryPlayer::DoStep(int quest, const QuestStep& step) {
         Require(!isMissing(),
                 std::to_string(quest) + ", " + std::to_string(state) + " still wants " + count.source);
     }
-    for (const QuestNeed& need : step.all)  // gathering doesn't make stronger
-        if (need.itemId && player.Count(need.itemId) < need.count) player.Give(need.itemId, need.count);
+    const auto fetch = [this](const QuestNeed& need) { return Fetch(need); };
+    Require(
+        std::ranges::all_of(step.all, fetch) && (step.any.empty() || std::ranges::any_of(step.any, fetch)),
+        std::to_string(quest) + ", " + std::to_string(state) + " wants a thing that can't be had");
+}
+
+/// It grows where the quest leads, or somebody sells it.
+bool StoryPlayer::Fetch(const QuestNeed& need) {
+    if (!need.itemId) return player.Variable(need.variable) >= need.count;
+    while (player.Count(need.itemId) < need.count)
+        if (!Gather(need.itemId)) return Buy(need.itemId, need.count - player.Count(need.itemId));
+    return true;
 }
 
 void StoryPlayer::DoOnce(const QuestCount& count, int wild) {
     TOVUHeroInfo& main = player.MainHero();
     constexpr std::uint16_t kBreathing = 7;
-    constexpr int kTeacher = 3008;
     if (count.source == "Monster") Fight(wild, count.sourceId);
-    if (count.source == "Collect") CountForQuests(player, count.source, count.sourceId);
-    if (count.source == "Spar") talk.game.Talk("Spar", player, kTeacher);
+    if (count.source == "Collect") Collect(count.sourceId);
+    if (count.source == "Spar") Answer(kTeacher, "请赐教。");
     if (count.source == "Learned") talk.Say(Msg_C_S_Req_Tovu_Miji_Learn{main.nOnlyHeroID, kBreathing});
     if (count.source == "Skill" && !RaiseSkill(main)) BreakThrough(main);
     if (count.source == "Wear") Dress(main);
@@ -141,6 +274,28 @@ void StoryPlayer::DoOnce(const QuestCount& count, int wild) {
     }
     if (count.source == "Points")
         for (const TOVUHeroInfo& hero : player.heroes) UsePoints(hero);
+    if (count.source == "Talk") talk.Say(MsgReqScript{static_cast<std::int16_t>(count.sourceId)});
+    if (count.source == "Zone") talk.Say(Msg_C_S_Req_Tovu_Zone{Short(count.sourceId)});
+    if (count.source == "Alchemy") Brew(1);
+    if (count.source == "Smith") Forge(1);
+    if (count.source == "Escort") SendCart();
+    if (count.source == "Fate") {
+        talk.Say(Msg_C_S_Req_Tovu_MingGeRandom{});
+        for (const MingGeBagItem& star : std::array(player.record.otherdataclient_9.m_sMingGeBag.sMingGeBag))
+            talk.Say(Msg_C_S_Req_Tovu_MingGeMosaic{main.nOnlyHeroID, 0, star.ustMingGeID});
+    }
+    if (count.source == "Arena") {
+        talk.Say(Msg_C_S_Req_BiWuDaHui_Refresh{});
+        talk.Say(
+            Msg_C_S_Req_BiWuDaHui_Fight{player.record.otherdataclient_9.sBwdhEnemy.sEnemy[0].n64CharacterID});
+    }
+}
+
+void StoryPlayer::SendCart() {
+    constexpr int kOnTheRoad = 600;
+    talk.Say(Msg_C_S_Req_Tovu_YunBiao{true});
+    Wait(kOnTheRoad);
+    talk.Say(Msg_C_S_Req_Tovu_YunBiao{false});
 }
 
 void StoryPlayer::UsePoints(const TOVUHeroInfo& hero) {
@@ -165,11 +320,11 @@ bool StoryPlayer::RaiseSkill(const TOVUHeroInfo& hero) {
 }
 void StoryPlayer::BreakThrough(const TOVUHeroInfo& hero) {
     talk.Say(Msg_C_S_Req_Tovu_MIJI_UpLevel{hero.nOnlyHeroID, ManualOf(hero.vCharSkill[0]), true});
-    talk.game.Advance(std::chrono::minutes(5));
+    Wait(300);
     talk.Say(Msg_C_S_Req_Tovu_Skill_AutoBreachTime{{hero.nOnlyHeroID}});
 }
 std::uint16_t StoryPlayer::ManualOf(const TOVUHeroSkillData& skill) const {
-    return static_cast<std::uint16_t>(player.game.Items().Find(skill.ustSkillID)->manual);
+    return Short(player.game.Items().Find(skill.ustSkillID)->manual);
 }
 void StoryPlayer::RaiseSkills(const TOVUHeroInfo& hero) {
     while (RaiseSkill(hero)) {

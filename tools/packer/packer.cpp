@@ -18,6 +18,7 @@
 #include "Utilites/AESHelper.h"
 #include "Utilites/StreamWrapper.h"
 #include "platform/Crypto.h"
+#include "platform/Log.h"
 #include "platform/Numbers.h"
 #include "platform/Text.h"
 #include "platform/Xml.h"
@@ -160,6 +161,7 @@ private:
     }
 
     void MakeBundles() {
+        const LogCapture log;  // the client's own readers tell it what is wrong
         const ContentFolder folder(m_content, [this](const std::string& error) { Fail(error); });
         m_index = folder.Index();
         for (const auto& [name, source] : folder.Bundles()) {
@@ -170,6 +172,8 @@ private:
                                  WriteBundle(name, contents.mainFile, contents.assets, contents.uses),
                                  contents.uses};
         }
+        for (const LogCapture::Line& line : log.Lines())
+            if (line.level == LogLevel::Error) Fail(line.text);
     }
     /// The pictures of windows are read at every start: so that takes a seventh of the time.
     void Unpack(Asset& asset) {
@@ -180,28 +184,26 @@ private:
         asset.file = std::string(asset.Name()) + ".pixels";
     }
 
-    /// Writes the files of the package, of the file server, or of both.
+    /// Writes the files of the package, of the file server, or of both. Nothing is touched before all of them
+    /// are made: players never get half of what an author has got wrong.
     void Publish() {
-        const fs::path package = m_out / "package";
-        const fs::path server = m_out / "server" / "Android" / ("V" + std::to_string(m_main));
+        std::map<fs::path, Bytes> installed;
         if (!m_patching) {
-            fs::remove_all(package);
-            fs::remove_all(server);
             for (const fs::path& file : ContentFolder::AllFilesOf(m_content / "start"))
-                Write(package / fs::relative(file, m_content), ReadFile(file.string()).value_or(Bytes()));
-            Write(package / "start/title.ttf", TitleFont());
-            Write(package / "cipher.xml", AsBytes(Read(m_content / "cipher.xml")));
+                installed[fs::relative(file, m_content)] = ReadFile(file.string()).value_or(Bytes());
+            installed["start/title.ttf"] = TitleFont();
+            installed["cipher.xml"] = ReadFile((m_content / "cipher.xml").string()).value_or(Bytes());
         }
         std::set<std::string> paths;
         for (const auto& [name, resource] : m_resources) paths.insert(resource.path);
         std::erase_if(m_published, [&paths](const auto& file) { return !paths.contains(file.first); });
+        std::vector<const Resource*> changed;
         for (const auto& [name, resource] : m_resources) {
             Published& known = m_published[resource.path];
             const std::string digest = Md5(resource.bytes);
             if (known.digest == digest) continue;
             known = {digest, resource.bytes.size(), m_patch};
-            Write(server / resource.path, resource.bytes);
-            if (!m_patching) Write(package / resource.path, resource.bytes);
+            changed.push_back(&resource);
         }
         std::map<std::string, Bytes> packs = {
             {"csv", Tables()},   {"ini", IniFiles()},         {"xml", XmlFiles()},
@@ -210,6 +212,19 @@ private:
         };
         for (auto& [name, bytes] : packs) bytes = Bundled(name, bytes);
         packs["patchfilelist"] = Bundled("patchfilelist", PatchList(packs));
+        if (!m_ok) return;
+
+        const fs::path package = m_out / "package";
+        const fs::path server = ServerFolder(m_main);
+        if (!m_patching) {
+            fs::remove_all(package);
+            fs::remove_all(server);
+            for (const auto& [path, bytes] : installed) Write(package / path, bytes);
+        }
+        for (const Resource* resource : changed) {
+            Write(server / resource->path, resource->bytes);
+            if (!m_patching) Write(package / resource->path, resource->bytes);
+        }
         for (const auto& [name, bundle] : packs) {
             const std::string file = name + std::string(kEnding);
             Write(server / "config" / file, bundle);
@@ -217,11 +232,15 @@ private:
             Write(package / "config" / file, bundle);
             Write(package / file, bundle);  // where a client without file server looks
         }
+        // Who has an earlier full version asks only in its folder.
+        for (int earlier = 1; earlier < m_main; ++earlier)
+            Write(ServerFolder(earlier) / "config/versions.brevok", packs["versions"]);
         if (!m_patching) {
             Write(package / "config/filecfg.xml", FileSettings());
             Write(package / "config/mainversion.brevok", Bundled("mainversion", MainVersion(packs)));
         }
     }
+    fs::path ServerFolder(int main) const { return m_out / "server/Android" / ("V" + std::to_string(main)); }
     static Bytes Bundled(const std::string& name, const Bytes& bytes) {
         return WriteBundle(name, name + ".bytes", {{name + ".bytes", AssetKind::Text, bytes}});
     }
@@ -263,9 +282,8 @@ private:
         Pack pack;
         pack.Number<std::int32_t>(fs::exists(items) + fs::exists(login));
         if (fs::exists(items)) {
-            const Bytes bytes = PackItems(Read(items), [&items](const std::string& error) {
-                std::cerr << items.string() << ": " << error << "\n";
-            });
+            const Bytes bytes = PackItems(
+                Read(items), [&, this](const std::string& error) { Fail(items.string() + ": " + error); });
             pack.Number<std::uint32_t>(2);
             pack.Count(bytes.size());
             pack.Raw(bytes);

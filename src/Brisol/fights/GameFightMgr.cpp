@@ -250,7 +250,7 @@ void GameFightMgr::Begin(const AttackData& turn) {
     m_flying.push_back({turn, number, m_now + kLatestHit});
     PhotoFighter* attacker = MainBattleLogic::FindFighter(turn.AttackerID);
     if (!attacker) return;
-    CountBout(turn.AttackerID);
+    if (turn.byTianShu == 0) CountBout(turn.AttackerID);  // what books add comes between the bouts
     ShowAttacker(turn, *attacker);
     const PhotoFighter* target = nullptr;
     for (const AttackTargetInfo& hit : turn.Targets)
@@ -329,7 +329,8 @@ void GameFightMgr::ShowTarget(const AttackData& turn, const AttackTargetInfo& hi
     if (hit.bZhaoJia)
         numbers.ShowFightEffectSprite(uid, isVoid ? eFightEffectType::E_Hedge : eFightEffectType::E_GeDang,
                                       target.NumberPlace());
-    if (const CItemSkill* skill = CItemDetail::GetTheItemDetail()->GetSkillByID(turn.SkillID))
+    if (const CItemSkill* skill =
+            hit.Damage > 0 ? CItemDetail::GetTheItemDetail()->GetSkillByID(turn.SkillID) : nullptr)
         for (const CItemStatus* status : StatusesOf(skill->ustDstAddStatusID))
             if (!(status->stType == kPoison && hit.ZhongDu < 1) &&
                 !(status->stType == kBleeding && hit.LiuXue < 1))

@@ -303,6 +303,7 @@ void WQ_YaBiaoLogic::Button_ClaimOnButtonClick(SceneObject* button) {
 
 void WQ_YaBiaoLogic::Button_UpgradeOnButtonClick(SceneObject* button) {
     constexpr int kMostUpgrades = 5;
+    if (!IsOpen()) return MessageTipsLogic::Tip(eEnumType_WQ_YaBiao_Err1);
     if (GameMain::m_GameMainPlayer->GetAllSliver() < Rules().m_nShengPinZhi_yb)
         return MessageTipsLogic::Tip(eEnumType_WQ_WuShiShop_Reset_Condition_Err3);
     if (Today(Rules().m_nTask_bcpz) >= kMostUpgrades) return MessageTipsLogic::Tip(eEnumType_WQ_YaBiao_Err3);
@@ -415,7 +416,6 @@ void WQ_YaBiaoLogic::OnOthers(const MsgHeader&, const Msg_S_C_ACK_TOVU_ChongZhiQ
     Data().OtherBiaoChe.assign(message.stOtherBiaoChe.stYaBiao.begin(),
                                message.stOtherBiaoChe.stYaBiao.end());
     if (!IsShow()) return;
-    m_isRobbing = true;
     // What the player looks at is what he would rob now.
     const SceneObject* shown = GetUI()->GetEnemyInfoObject();
     if (m_chosen && shown && shown->ActiveSelf()) ShowChosen();

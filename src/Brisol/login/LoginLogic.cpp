@@ -156,10 +156,21 @@ void LoginLogic::SetVisible(bool bShow) {
     SetText(ui.GetLabel_VersionObject(), ApplicationVersion());
     if (Toggle* agree = ui.GetButton_Toggle_AgreeObject()) agree->SetValue(HasAgreed());
     const bool isFirst = !std::exchange(m_bIsInited, true);
-    const bool logsIn = isFirst && FirstDisplay();
+    m_bLogsIn = isFirst && FirstDisplay();
     FillAccount();
     if (const ServerInfo* server = ChosenServer()) LoginSession::GetInstance()->AskServerInfo(*server);
-    if (logsIn) StartLogin();
+    if (!OnNewVersion) return GoOn();
+    MessageBoxLogic::ShowAlarm(eEnumType_GengXin, {this, &LoginLogic::NewVersionRead},
+                               eShowYesOrNoType::eTypeYesNo);
+}
+
+void LoginLogic::NewVersionRead(bool bYes) {
+    std::exchange(OnNewVersion, {})(bYes);
+    GoOn();
+}
+
+void LoginLogic::GoOn() {
+    if (std::exchange(m_bLogsIn, false)) StartLogin();
     ShowNotices();
 }
 

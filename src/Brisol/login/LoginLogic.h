@@ -27,6 +27,9 @@ public:
     void SetAccountInfo(const std::string& strName, const std::string& strPwd);
     /// There is no server to log in to: somebody has to bring the player into the world.
     static inline Delegate<void()> OnLocalVersion;
+    /// There is a new version to install. The player is asked about it before the game logs in by itself, and
+    /// this gets his answer.
+    static inline Delegate<void(bool bYes)> OnNewVersion;
     /// The next login will use it, also after a restart unless the player doesn't want that.
     void UseAccount(const SAccountInfo& account);
     /// The player has entered the world: the preferences get a copy of the remembered account, which helps
@@ -51,6 +54,8 @@ private:
     void FillAccount();
     /// False when the player wants it kept and the disk doesn't take it.
     bool RememberAccount(const SAccountInfo& account);
+    void NewVersionRead(bool bYes);
+    void GoOn();
     void ShowNotices();
     void ShowMinorTip();
     /// Where things are in the second presentation.
@@ -75,6 +80,7 @@ private:
 
     Vec3 m_okPlace{0};
     bool m_bIsInited = false;
+    bool m_bLogsIn = false;       // by itself
     bool m_bIsWarned = false;     // that the account isn't kept
     std::int32_t m_nServer = -1;  // its place in the list
 };

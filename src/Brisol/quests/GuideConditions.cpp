@@ -1,6 +1,5 @@
 #include "Brisol/quests/GuideConditions.h"
 
-#include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/ItemRecords.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -11,6 +10,7 @@
 #include "Brisol/roster/WQ_Profile_SkillLevelUpLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/GuideTables.h"
+#include "Brisol/ui/GameLogicManager.h"
 
 namespace {
 
@@ -160,7 +160,8 @@ struct MayBegin {
     bool operator()(const CGuideCondVariable& condition) const {
         return Any(condition.ListVariables, [](const CCondKeyValues& one) {
             return one.NKeyId == CGuideCondVariable::eType_SkillVer && !one.ListValues.empty() &&
-                   (one.ListValues[0] != 0) == SystemCommon::Instance()->SignleSkillVersion;
+                   (one.ListValues[0] != 0) ==
+                       GameLogicManager::GetInstance()->ModuleCfg().SingleSkillVersion();
         });
     }
 };

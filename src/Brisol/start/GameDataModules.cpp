@@ -53,7 +53,6 @@
 #include "Brisol/tables/SingletonName.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/InputMgr.h"
-#include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/UIGameMainUI.h"
 #include "Brisol/world/CItem.h"
 #include "Brisol/world/CMonster.h"
@@ -107,14 +106,12 @@ void GameData::InitDataAndModule(Component& host) {
         GameXMLMgr::Instance()->InitAllXml();
         ReadAllScenesData();
         Recipes::ReadRecipeBooks();
+        if (Launcher::Instance()->GetFileUpdateState() == Launcher::FileUpdateState::e_NeedDownLoadGamePack)
+            LoginLogic::OnNewVersion = &Launcher::OnSelectDownloadNewPack;
         DebugCustom::GameLog("SwitchGameState Login ");
         GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
         ResourceManagerFactory::DestroyAllUnloadedResource();
         GetInstance()->InitCompleted();
-        if (Launcher::Instance()->GetFileUpdateState() == Launcher::FileUpdateState::e_NeedDownLoadGamePack &&
-            !MessageBoxLogic::GetInstance()->IsShow())
-            MessageBoxLogic::ShowAlarm(eString_client_EnumType::eEnumType_GengXin,
-                                       &Launcher::OnSelectDownloadNewPack, eShowYesOrNoType::eTypeYesNo);
         DebugCustom::GameLog("InitCompleted");
     };
     GameLaunch::Instance()->OnStartLauncher(host);

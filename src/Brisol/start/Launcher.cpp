@@ -136,9 +136,11 @@ void Launcher::UpdateServerVersion() {
                      " LocalPatchVersion " + std::to_string(m_nLocalPatchVersion) +
                      " server MainVersion =" + std::to_string(main) + " patchVersion " +
                      std::to_string(VersionResource::m_iPatchVersion));
-    if (main != m_nMainVersion)
+    if (main != m_nMainVersion) {
+        m_bPatchFinished = true;  // nobody brings the rest of one that has begun
         return DebugCustom::LogWarning("the file server has the main version " + std::to_string(main) +
                                        ", which no patch brings: it must be installed");
+    }
     const std::int32_t package = MainVersionResource::GetPackPatchVersion(),
                        patch = std::max(package, VersionResource::m_iPatchVersion);
     if (patch >= kPatches)

@@ -3,6 +3,7 @@
 #include <pugixml.hpp>
 
 #include "platform/Log.h"
+#include "platform/XmlFault.h"
 #include "platform/draw/Texture.h"
 
 std::shared_ptr<Atlas> Atlas::Read(std::string_view index, const std::shared_ptr<const Texture>& texture,
@@ -12,7 +13,7 @@ std::shared_ptr<Atlas> Atlas::Read(std::string_view index, const std::shared_ptr
     const pugi::xml_node root = document.child("atlas");
     if (!result || !root) {
         LogError(std::string(fileName) +
-                 ": no atlas: " + (result ? "<atlas> is missing" : result.description()));
+                 ": no atlas: " + (result ? "<atlas> is missing" : XmlFault(index, result)));
         return nullptr;
     }
     const auto pictureOf = [&](const pugi::xml_node& node, const std::shared_ptr<const Texture>& otherwise) {

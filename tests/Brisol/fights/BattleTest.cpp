@@ -377,8 +377,13 @@ TEST_F(BattleTest, TheSpeedGoesRoundAmongTheOpenOnes) {
     EXPECT_EQ(click(), 1.5);
     EXPECT_EQ(click(), 2);
     EXPECT_EQ(TextOf("MainBattle/Button_SpeedUp"), "两倍");
-    EXPECT_EQ(click(), 1);  // three times as fast takes manuals, too
-    EXPECT_EQ(Tips().size(), 1u);
+    EXPECT_EQ(click(), 1);
+    EXPECT_EQ(Tips(), std::vector<std::string>{"学会踏雪步可以使用三倍"});
+    constexpr std::uint16_t kSteps = 1619;
+    *std::ranges::find_if(GameHeroMgr::GetInstance()->GetMainHero()->m_HeroInfo.vCharSkill,
+                          &TOVUHeroSkillData::IsNull) = {kSteps, 1, 1, 1};
+    for (const float speed : {1.5f, 2.f, 3.f, 1.f}) EXPECT_EQ(click(), speed);
+    EXPECT_TRUE(Tips().empty());
     // Whoever logs in next may be too young for the button.
     std::int32_t& level = SystemCommon::Instance()->m_SpeedUpFight_ShowLevel;
     const std::int32_t usual = std::exchange(level, 999);

@@ -162,6 +162,7 @@ TEST_F(EscortTest, WhatCantBeHadIsTold) {
     Show(eUI_WQ_YaBiao);
     GoTo(Wednesday, 3);
     ExpectTip("WQ_YaBiao/Button_Start_BiaoChe", "现在不是押镖时间");
+    ExpectTip("WQ_YaBiao/Button_UpgradeBiaoCheQuality", "现在不是押镖时间");
     GoTo(Wednesday, 12);
     Server([](Player& player) {
         player.SetTaskCount(1341, 3);

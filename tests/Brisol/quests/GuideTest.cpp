@@ -2,6 +2,7 @@
 
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/quests/GuideColliderCtrl.h"
 #include "Brisol/quests/GuideData.h"
 #include "Brisol/quests/GuideLogic.h"
@@ -12,6 +13,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Finger.h"
+#include "server/LoginRoad.h"
 #include "support/GameFixture.h"
 #include "support/TableText.h"
 
@@ -214,5 +216,61 @@ TEST_F(NewcomerTest, WhoHasHisFirstClothesIsShownHowToDress) {
     EXPECT_TRUE(Until([] { return GuideLogic::GetInstance()->IsShow(); }));
     EXPECT_NE(GameMain::m_GameMainPlayer->GetCharVar(3012), -1);
 }
+
+/// Where heroes fight with one skill of each class, too, which has windows of its own.
+class LessonTest : public NewcomerTest, public testing::WithParamInterface<bool> {
+protected:
+    void SetUp() override {
+        LoginRoad::s_oneSkill = GetParam();
+        NewcomerTest::SetUp();
+    }
+    void TearDown() override {
+        LoginRoad::s_oneSkill = false;
+        NewcomerTest::TearDown();
+    }
+    /// Presses whatever the guides point at, until they leave the player alone.
+    void Follow() {
+        const auto shows = [this] {
+            for (int i = 0; i < 20 && !GuideLogic::GetInstance()->IsShow(); ++i) Run(0.1);
+            return GuideLogic::GetInstance()->IsShow();
+        };
+        for (int step = 0; step < 20 && shows(); ++step) {
+            Click("Guide/Sprite_GuildCutOutBg");
+            Settle();
+        }
+    }
+};
+
+TEST_P(LessonTest, ABeginnerLearnsASkillAndRaisesIt) {
+    constexpr int kBreathing = 7, kManual = 307, kLearn = 3013, kRaise = 3018, kExperience = 3,
+                  kPotential = 4;
+    const auto level = [] {
+        const auto* skill =
+            WQ_SkillTool::GetHeroMijiSkill_byMijiID(*GameHeroMgr::GetInstance()->GetMainHero(), kBreathing);
+        return skill ? skill->NowBaseLevel() : 0;
+    };
+    Server([](Player& player) {
+        for (const int done : {3000, 3010, 3011, 3012}) player.SetVariable(done, -1);
+        player.SetVariable(3001, 2);
+        player.Give(kManual);
+        player.Give(kExperience, 2000);
+    });
+    EnterMap(7);
+    Follow();
+    EXPECT_EQ(GameMain::m_GameMainPlayer->GetCharVar(kLearn), -1);
+    EXPECT_EQ(level(), 1);
+    Server([](Player& player) {
+        for (int done = 3001; done < 3007; ++done) player.SetVariable(done, -1);
+        for (int done = 3014; done < kRaise; ++done) player.SetVariable(done, -1);
+        player.SetVariable(3007, 2);
+        player.Give(kPotential, 10000);
+    });
+    Follow();
+    Click("WQ_Profile_SkillLevelUp/Button_CloseMake");
+    EXPECT_EQ(GameMain::m_GameMainPlayer->GetCharVar(kRaise), -1);
+    EXPECT_EQ(level(), 2);
+}
+
+INSTANTIATE_TEST_SUITE_P(Guide, LessonTest, testing::Bool());
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <set>
 
+#include "Brisol/config/Config.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/start/ContentFolder.h"
@@ -26,6 +27,7 @@
 #include "platform/Text.h"
 #include "platform/World.h"
 #include "platform/io/BundleWriter.h"
+#include "platform/io/Preferences.h"
 #include "platform/ui/Canvas.h"
 #include "support/ClientFixture.h"
 #include "support/FileServer.h"
@@ -218,6 +220,35 @@ TEST_F(GameLaunchTest, APatchBringsOnlyWhatChanged) {
     ASSERT_TRUE(Start());
     EXPECT_FALSE(FileExists(Path("downloadfilelist.txt")));
     EXPECT_TRUE(HasNew("mus_click"));
+}
+
+TEST_F(GameLaunchTest, WhoHasAnEarlierFullVersionIsAskedBeforeTheGameLogsIn) {
+    ASSERT_TRUE(Start());
+    PublishPatch("密码不对");
+    ASSERT_TRUE(Start());
+    std::filesystem::copy(Path("out/package"), Path("installed"), std::filesystem::copy_options::recursive);
+    SetPackageFolder(Path("installed"));
+    // A second patch has begun here when the new version takes its place.
+    PublishPatch("密码错了", {"mus_click", "mus_login"}, "mus_map");
+    const std::string file = kServed + "sounds/mus_login.brevok", whole = Text(file);
+    m_server.Put("/" + file, {.body = whole, .cutAt = 10000});
+    DownLoadHelperManager::nMaxTry = 0;
+    EXPECT_FALSE(Start());
+    WriteFile(Path("content/version.xml"), "<version main='2' android='' ios=''/>");
+    Pack();
+
+    WriteFile(Path("LoginConfig.ini"), "ServerName=清风镇\nAccountName=xiake\nAccountPassWord=jianghu\n");
+    Config::GetInstance()->Load(AsBytes(Text("LoginConfig.ini")));
+    Preferences::Get().SetInt("AgreeUserAgreement", 1);
+    for (const char* answer : {"Button_Yes", "Button_No"}) {
+        ASSERT_TRUE(Start());
+        Run(1);
+        EXPECT_EQ(Message(), CString_clientTable::GetString(eString_client_EnumType::eEnumType_GengXin));
+        EXPECT_FALSE(LoginSession::GetInstance()->IsBusy());
+        Click("MessageBox/" + std::string(answer));
+        EXPECT_TRUE(LoginSession::GetInstance()->IsBusy()) << answer;  // there is no address to go to
+        EXPECT_EQ(PasswordError(), "密码不对");
+    }
 }
 
 TEST_F(GameLaunchTest, APatchGoesOnWhereItStopped) {

@@ -112,22 +112,28 @@ TEST_F(GuestTest, TheAccountKeepsItsNewNameWhenTheAnswerIsLost) {
 }
 
 TEST_F(GuestTest, WhoLeavesBeforeTheAnswerFindsHisCharacterAgain) {
-    m_server.ChangeAnswers([](int type, Steps usual) {
-        return type == MsgBindAccountID::kMsg.type ? Steps{Action::Cut} : usual;
-    });
+    const auto bind = [this] {
+        Show(eUI_WQ_SystemSetting);
+        Click("WQ_SystemSetting/Button_BindAccount");
+        Type("BindAccount/usename", "linxiaoyu");
+        Type("BindAccount/password", "secret");
+        Click("BindAccount/btn_BindAccount");
+        Settle();
+    };
+    const auto comeBack = [this] {
+        GameMain::GetInstance()->ExitGame();
+        Run(1);
+        Click("Login/btn_login_ok");
+        EXPECT_TRUE(Until([] { return GameMain::GetInstance()->GetGameState() == eGameState::eGame; }));
+        EXPECT_EQ(GameMain::m_GameMainPlayer->GetPlayersName(), "林小鱼");
+    };
     GuideData::GetInstance()->SetAllGuideFinished();
-    Show(eUI_WQ_SystemSetting);
-    Click("WQ_SystemSetting/Button_BindAccount");
-    Type("BindAccount/usename", "linxiaoyu");
-    Type("BindAccount/password", "secret");
-    Click("BindAccount/btn_BindAccount");
-    EXPECT_TRUE(Until([] { return LoginSession::GetInstance()->IsBackToWorld(); }));
-    GameMain::GetInstance()->ExitGame();
-    Run(1);
-    Click("Login/btn_login_ok");
-    EXPECT_TRUE(Until([] { return GameMain::GetInstance()->GetGameState() == eGameState::eGame; }));
-    ASSERT_TRUE(GameMain::m_GameMainPlayer);
-    EXPECT_EQ(GameMain::m_GameMainPlayer->GetPlayersName(), "林小鱼");
+    m_server.Next(MsgBindAccountID::kMsg.type, {});
+    bind();
+    comeBack();
+    bind();
+    EXPECT_EQ(Preferences::Get().GetText("AccountName"), "linxiaoyu");
+    comeBack();
 }
 
 TEST_F(GuestTest, NobodyAsksForAnotherNameBeforeTheAnswer) {

@@ -65,7 +65,7 @@ TEST_F(WQ_GameMain_FightTest, BuffsRunOut) {
     EXPECT_EQ(Text("901").substr(8, 4), "02:0");
     EXPECT_GE(Text("902").substr(8), "119:50");
     Click("WQ_GameMain_Fight/901");
-    EXPECT_EQ(Text("Buff_Desc"), "攻击提升一成，直至回城。");
+    EXPECT_EQ(Text("Buff_Desc"), "两刻钟内，主角攻击高一成。回城即止。");
     Click("WQ_GameMain_Fight/BuffInfo");
     EXPECT_FALSE(IsShown("WQ_GameMain_Fight/BuffTips"));
     // Around the full hour the client asks for the time, and the server's clock doesn't run with the test's.
@@ -168,12 +168,12 @@ TEST_F(WQ_GameMain_FightTest, AFloorOfTheTowerIsLeftOnceItIsExplored) {
 }
 
 TEST_F(WQ_GameMain_FightTest, AMapOfFightsIsNoneToWalkThrough) {
-    constexpr int kBandits = 21;
-    for (const int map : {kGrove, kBandits}) {
+    constexpr int kFights = 25;
+    for (const int map : {kGrove, kFights}) {
         GameMain::GetInstance()->ChangeLand(map);
         ASSERT_TRUE(Until([map] { return Me().GetMapID() == map && Me().Body(); }));
         Settle();
-        EXPECT_EQ(IsShown("WQ_GameMain_Fight/Panel_GameCenter"), map == kBandits);
+        EXPECT_EQ(IsShown("WQ_GameMain_Fight/Panel_GameCenter"), map == kFights);
         EXPECT_EQ(IsShown("WQ_GameMain_Fight/Panel_GameTop_Probe"), map == kGrove);
     }
 }

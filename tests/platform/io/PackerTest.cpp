@@ -4,6 +4,7 @@
 #include <map>
 
 #include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/PackItems.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "PellorEngine/ConfigPack.h"
 #include "PellorEngine/CsvManager.h"
@@ -121,6 +122,8 @@ TEST_F(Packer, MakesPackageAndServerFiles) {
     EXPECT_EQ(main.Get<std::int32_t>(), 0);
     for (int i = 0; i < 10; ++i) EXPECT_NE(Plain(main).find(".brevok:config/"), std::string::npos);
     EXPECT_TRUE(main.Ok() && main.Left() == 0);
+    // Who has installed the version before asks there.
+    EXPECT_EQ(Config("server/Android/V1/config/versions.brevok"), Config(server + "config/versions.brevok"));
 
     const auto wood = Bundle::Read(folder / "out/package/shared/resdpd_wood.brevok");
     const auto hero = Bundle::Read(folder / "out/package/models/mdl_hero.brevok");
@@ -180,42 +183,64 @@ TEST_F(Packer, TellsAnAuthorWhatIsWrong) {
     EXPECT_TRUE(complains("mdl_Bridge.glb is damaged"));
     fs::remove(folder / "content/models/mdl_Bridge.glb");
     EXPECT_TRUE(Pack()) << Errors();
+
+    const auto published = Output("server");
+    Content("resources.csv", "number,bundle\n7,mdl_Hero\n9,tex_sky\n13,ui_game_main\n");
+    Content("ui/styles.xml", AsText(*ReadFile(PROJECT_DIR "/content/ui/styles.xml")));
+    Content("ui/Login.xml", "<object name=\"Login\">\n  <object name=\"a\">\n</object>\n");
+    EXPECT_TRUE(complains("Login.xml: no object tree: line 3")) << Errors();
+    Content("ui/Login.xml", "<object name=\"Login\"><object name=\"a\" style=\"pretty\"/></object>");
+    EXPECT_TRUE(complains("Login.xml: a: there is no style pretty")) << Errors();
+    EXPECT_EQ(Output("server"), published);  // players go on with what was good
+    fs::remove(folder / "content/ui/Login.xml");
+    EXPECT_TRUE(Pack()) << Errors();
 }
 
-TEST_F(Packer, LeavesOutWrongItemsAndNamesTheirCells) {
-    Content("config/items.csv",
-            "编号,名称,种类,属性,伤害,升\n"
-            "ustItemID,strItemName,ucItemType,sAddAttrValue,sHeroHarm,nColour\n"
-            "int,string,string,string,string,int\n"
-            "7,铁剑,armour,1*10*2|5*3,,\n"
-            "8,长拳,skill,,20*1,\n"
-            "9,布甲,armour,1*a,,\n"
-            "7,木剑,armour,,,\n"
-            "10,石,pebble,,,\n"
-            "11,酒,other,,5,\n"
-            "70000,茶,other,,,\n"
-            "12,水,other,,\n");
-    ASSERT_TRUE(Pack());
-    for (const char* error :
-         {"items.csv: items have no nColour", "line 6: sAddAttrValue: 1*a",
-          "line 7: ustItemID is missing or repeated", "line 8: ucItemType: pebble", "line 9: sHeroHarm: 5",
-          "line 10: ustItemID: 70000", "line 11: 5 cells for 6 columns"})
+TEST_F(Packer, PublishesNoWrongItemsAndNamesTheirCells) {
+    const std::string heading =
+        "编号,名称,种类,属性,伤害\n"
+        "ustItemID,strItemName,ucItemType,sAddAttrValue,sHeroHarm\n"
+        "int,string,string,string,string\n";
+    const std::string good =
+        "7,铁剑,armour,1*10*2|5*3,\n"
+        "8,长拳,skill,,20*1\n";
+    const std::string wrong =
+        "9,布甲,armour,1*a,\n"
+        "7,木剑,armour,,\n"
+        "10,石,pebble,,\n"
+        "11,酒,other,,5\n"
+        "70000,茶,other,,\n"
+        "12,水,other,\n";
+    Content("config/items.csv", heading + good + wrong);
+    EXPECT_FALSE(Pack());
+    for (const char* error : {"line 6: sAddAttrValue: 1*a", "line 7: ustItemID is missing or repeated",
+                              "line 8: ucItemType: pebble", "line 9: sHeroHarm: 5",
+                              "line 10: ustItemID: 70000", "line 11: 4 cells for 5 columns"})
         EXPECT_NE(Errors().find(error), std::string::npos) << error << "\n" << Errors();
+    Content("config/items.csv", "升\nnColour\nint\n");
+    EXPECT_FALSE(Pack());
+    EXPECT_NE(Errors().find("items.csv: items have no nColour"), std::string::npos) << Errors();
 
+    Content("config/items.csv", heading + good);
+    ASSERT_TRUE(Pack()) << Errors();
     const Bytes pack = Config("package/ini.brevok");
     Reader ini(pack);
     EXPECT_EQ(ini.Get<std::int32_t>(), 2);
     EXPECT_EQ(ini.Get<std::uint32_t>(), 2u);
-    CItemDetail items;
-    items.Load(ini.Take(ini.Get<std::uint32_t>()));
-    const auto* sword = items.GetItemByID<CItemEquip>(7);
-    ASSERT_TRUE(sword);
-    EXPECT_EQ(sword->strItemName, "铁剑");
-    EXPECT_EQ(sword->sAddAttrValue[0].stJingLian1Value, 2);
-    EXPECT_EQ(sword->sAddAttrValue[1].stBaseValue, 3);
-    EXPECT_EQ(sword->sSuitID, kNoItem);
-    EXPECT_EQ(items.GetItemByID<CItemSkill>(8)->sHeroHarm.nBiLi, 1);
-    for (int id : {9, 10, 11, 12}) EXPECT_FALSE(items.GetItemByID(id)) << id;
+    // An author who plays without packing has the others, too.
+    const Bytes loose = PackItems(heading + good + wrong, [](const std::string&) {});
+    for (const ByteView file : {ini.Take(ini.Get<std::uint32_t>()), ByteView(loose)}) {
+        CItemDetail items;
+        items.Load(file);
+        const auto* sword = items.GetItemByID<CItemEquip>(7);
+        ASSERT_TRUE(sword);
+        EXPECT_EQ(sword->strItemName, "铁剑");
+        EXPECT_EQ(sword->sAddAttrValue[0].stJingLian1Value, 2);
+        EXPECT_EQ(sword->sAddAttrValue[1].stBaseValue, 3);
+        EXPECT_EQ(sword->sSuitID, kNoItem);
+        EXPECT_EQ(items.GetItemByID<CItemSkill>(8)->sHeroHarm.nBiLi, 1);
+        for (int id : {9, 10, 11, 12}) EXPECT_FALSE(items.GetItemByID(id)) << id;
+    }
 }
 
 // The game's own content, as the build has packed it, read as the client reads it.
