@@ -306,7 +306,7 @@ void Walk(Player& player, const Msg_C_S_CheckMovePos& report) {
 
 void Fly(Player& player, const Msg_C_S_Req_Tovu_FlyToMap& request) {
     const CWorldMapCfgPair* map = FindMap(player, request.nMapID);
-    if (!map || map->IsMainCity() || map->IsTongTianTaMap() || !MayEnter(player, *map))
+    if (!map || map->IsMainCity() || map->IsTongTianTaMap() || map->IsFightMap() || !MayEnter(player, *map))
         return player.Refuse(WhyClosed(player, map));
     if (WakesUpInTower(player)) return player.Refuse("先离开通天塔。");
     EnterMap(player, map->m_nMapId);

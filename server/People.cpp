@@ -13,9 +13,12 @@ constexpr const char* kNames[kPeople] = {
     "杜若",   "谢无忧", "雷万钧",   "燕双飞", "韩青",   "云中鹤", "穆雪",   "苏木",   "莫问",     "叶知秋",
     "楚天阔", "顾长风", "风四娘子", "金不换", "卓不群", "慕容晓", "独孤远", "上官冷", "南宫月",   "无名老人"};
 constexpr const char* kServer = "3.";
-constexpr int kLowest = 5;  // a level below that of the first
-constexpr double kLevelsEach = 1.5;
-constexpr int kMasters = 26;  // the steps between those above are higher
+
+/// The last fourteen are masters: the steps between them are higher.
+double LevelOf(int number) {
+    constexpr int kLowest = 5, kMasters = 26;  // a level below that of the first
+    return kLowest + 1.5 * number + 2 * std::max(number - kMasters, 0);
+}
 
 }  // namespace
 
@@ -30,8 +33,7 @@ Person MakePerson(Player& player, int number) {
     constexpr int kHeroes = 10;
     // A character without a bag, a record or anything else that would make its heroes stronger.
     Player nobody(player.game, static_cast<std::uint32_t>(PersonId(number)));
-    Person person{PersonId(number), PersonName(number),
-                  kLowest + static_cast<int>(number * kLevelsEach) + 2 * std::max(number - kMasters, 0)};
+    Person person{PersonId(number), PersonName(number), static_cast<int>(LevelOf(number))};
     const int companions = std::min((number + 5) / 10, 4);
     for (int i = 0; i <= companions; ++i) {
         TOVUHeroInfo& hero = person.squad[static_cast<std::size_t>(i)];
@@ -44,7 +46,9 @@ Person MakePerson(Player& player, int number) {
 }
 
 int PersonOfLevel(int level) {
-    return std::clamp(static_cast<int>((level - kLowest) / kLevelsEach), 1, kPeople);
+    int number = 1;
+    while (number < kPeople && LevelOf(number + 1) <= level) ++number;
+    return number;
 }
 
 std::array<TOVUHeroInfo, 5> SquadRecords(Player& player) {

@@ -85,6 +85,8 @@ private:
 
     // What a day offers.
 
+    static constexpr std::int64_t kEnough = 20;  // of a pill or a material
+
     void DoDailyThings() {
         constexpr int kFreeBattles = 2, kFreeCarts = 3, kCheapDigs = 3;
         for (const CWorldMapCfgPair& map : m_game.Table<CWorldMapCfgTable>().Rows())
@@ -108,6 +110,7 @@ private:
         m_story.Repeat(Msg_C_S_Req_Tovu_Lottery_Item{1, false, true});
         m_story.Forge(1);  // to melt it
         BrewAll();
+        SellLeftovers();
     }
     void TakeDailyPrizes() {
         for (std::uint16_t task = 1; task <= 12; ++task) m_talk.Say(Msg_C_S_Req_Tovu_Daily_Tasks_Claim{task});
@@ -154,9 +157,23 @@ private:
                     }
         }
     }
+    /// What he has more of than any recipe asks for.
+    void SellLeftovers() {
+        for (std::uint16_t place = 0; place < m_player.BagSize(); ++place) {
+            const SItemBaseInfo& thing = m_player.bag[place].itembaseinfo;
+            const ItemRow* row = m_game.Items().Find(thing.ustItemID);
+            const std::int64_t spare =
+                std::min<std::int64_t>(m_player.Count(thing.ustItemID) - kEnough, thing.ustItemCount);
+            if (row && spare > 0 && (IsOreOrHerb(*row) || row->kind == "restore"))
+                m_talk.Say(MsgBuyOrSellGoods{thing.ustItemID, place, Short(spare)});
+        }
+    }
+    static bool IsOreOrHerb(const ItemRow& row) {
+        constexpr int kOre = 3, kHerb = 5;
+        return row.material == kOre || row.material == kHerb;
+    }
     /// The best pills that his herbs are enough for.
     void BrewAll() {
-        constexpr std::int64_t kEnough = 20;
         const auto& known = m_player.record.otherdataclient_9.Elixir_Book;
         const auto& books = m_game.Table<CBook_Elixir_wqTable>().Rows();
         for (auto book = books.rbegin(); book != books.rend(); ++book) {
@@ -164,7 +181,8 @@ private:
             for (const std::uint16_t herb : book->m_lstMaterialItemIDs)
                 most = std::max(most, m_player.Count(herb) / book->m_nNeedItemNum);
             most = std::min({most, m_player.Count(kMoneyItem) / 10 / book->m_nNeedMoney, kEnough});
-            if (most > 0 && std::ranges::count(known, book->m_nID) > 0)
+            const bool isMissing = m_player.Count(book->m_aryQualityItemID[1]) < kEnough;
+            if (most > 0 && isMissing && std::ranges::count(known, book->m_nID) > 0)
                 m_story.Brew(book->m_nID, static_cast<int>(most));
         }
     }

@@ -41,7 +41,7 @@ constexpr std::pair<std::string_view, std::string_view> kReasons[] = {
      "Msg_C_S_Req_Tovu_ChongZhiBiaoChe Msg_C_S_Req_Tovu_JumpToShop_Buy Msg_C_S_Req_Tovu_Shops_Buy "
      "Msg_C_S_Req_Tovu_Buy_ExitItem_BabelTower"},
     {"makes room, and his bag was never full",
-     "MsgBuyOrSellGoods Msg_C_S_Req_Tovu_ThrowAwayItems Msg_C_S_Req_Batch_Del_Items "
+     "Msg_C_S_Req_Tovu_ThrowAwayItems Msg_C_S_Req_Batch_Del_Items "
      "Msg_C_S_Req_Tovu_Change_PackSize Msg_C_S_Req_Tovu_Storage_Take Msg_C_S_Req_Tovu_Storage_Unlock"},
     {"gives manuals away, and he reads them", "Msg_C_S_Req_Tovu_Miji_Recycle Msg_C_S_Req_Tovu_Convert_Miji"},
     {"is for who has fallen", "Msg_C_S_Req_Tovu_Retain_Reward_BabelTower 气血丹 疗伤散 还魂丹"},

@@ -102,7 +102,8 @@ TEST(PlacesTest, QuestsLeadWhereTheWayIsOpenAndTheirThingsAre) {
     }
 }
 
-/// First what he hasn't seen yet, then the richest places, and no more than a dozen of each craft, and boxes.
+/// First what he hasn't seen yet, then the richest places, and no more than a dozen of each craft. Boxes cost
+/// nothing.
 void GatherOneEvening(GameTalk& talk, std::set<int>& places, std::set<int>& items) {
     std::vector<const CCollectRes_wqPair*> sources = talk.game.Table<CCollectRes_wqTable>().FindAll(
         [](const CCollectRes_wqPair& row) { return !row.m_lstShowItemIDs.empty(); });
@@ -118,7 +119,7 @@ void GatherOneEvening(GameTalk& talk, std::set<int>& places, std::set<int>& item
                 const auto answer =
                     talk.Ask<Msg_S_C_Ack_Tovu_Collect>(Msg_C_S_Req_Tovu_Collect{point.m_iTileIndex, 1});
                 if (!answer || answer->ustResult != Msg_S_C_Ack_Tovu_Collect::e_Ct_Succeed) continue;
-                ++times[source->m_strMatType];
+                times[source->m_strMatType] += source->m_nAddExp > 0;
                 places.insert(source->m_nID);
                 for (const CCharItemOverview& item : answer->sGetItem) items.insert(item.m_ustItemID);
             }

@@ -288,7 +288,6 @@ void MainBattleData::Leave(bool bRemovePt) {
     const bool tower = IsTower, ranked = m_isRanked, robbery = m_isPvp && !m_isRanked;
     const bool won = bRemovePt && m_bWin && m_step == Step::Result;
     Clear();
-    if (auto* box = GeneralGetItemTipsBoxLogic::GetInstance()) box->LeaveNothingOut();
     MetMonster = 0;
     MapPoints::Instance()->OnBattleResult(won);
     if (WQ_GameMain_FightLogic* map = WQ_GameMain_FightLogic::GetInstance()) map->SetOperateVisible(true);
@@ -327,6 +326,7 @@ void MainBattleData::Clear() {
     m_rivals.clear();
     m_cRewardItemsData.clear();
     m_turns.clear();
+    if (auto* box = GeneralGetItemTipsBoxLogic::GetInstance()) box->LeaveNothingOut();
     if (!wasShown) return;
     UIUpdate::ShowWait(false);
     LogicCommon::CheckTimeScale(false);

@@ -73,8 +73,7 @@ void WQ_Fight_MonsterInfoLogic::Forget(std::int64_t uid) {
 void WQ_Fight_MonsterInfoLogic::End() {
     BattleState::MetMonster = 0;
     m_wait = 0;
-    WindowTurns::GiveUp(*this);
-    SetVisible(false);
+    WindowTurns::Close(*this);
 }
 
 void WQ_Fight_MonsterInfoLogic::UpdateUI(const FrameTime& time) {

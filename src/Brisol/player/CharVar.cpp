@@ -24,10 +24,8 @@ void CharVar::Add(std::int32_t nQuestID) {
 }
 
 void CharVar::CheckTaskVar(std::int32_t nVarID) {
-    const std::vector<std::int32_t> quests = Concerned(nVarID, false);
-    if (quests.empty()) return NeedRefAllTasks();  // who waits for one of two things isn't known by either
-    Add(nVarID);                                   // which may be a quest itself
-    for (const std::int32_t quest : quests) Add(quest);
+    Add(nVarID);  // which may be a quest itself
+    for (const std::int32_t quest : Concerned(nVarID, false)) Add(quest);
 }
 
 void CharVar::CheckTaskItem(std::int32_t nItemID) {

@@ -44,12 +44,18 @@ bool LocalPlayer::CheckTaskIsDone(std::int32_t nTaskID) {
 
 void LocalPlayer::CheckTaskPress(std::int32_t nID, std::vector<std::int32_t>& listTask,
                                  bool bTaskItem) const {
-    const CQuestMgr& all = *CQuestMgr::Instance();
-    const auto* concerned = bTaskItem ? all.GetTaskItemList(nID) : all.GetTaskVarList(nID);
-    if (!concerned) return;
-    for (const std::int32_t quest : *concerned)  // those whose needs were met, too: they may be so no more
+    CQuestMgr& all = *CQuestMgr::Instance();
+    const auto add = [&](std::int32_t quest) {  // also when its needs were met: they may be so no more
         if (m_quests.QuestIsActive(quest) && std::ranges::find(listTask, quest) == listTask.end())
             listTask.push_back(quest);
+    };
+    if (const auto* concerned = bTaskItem ? all.GetTaskItemList(nID) : all.GetTaskVarList(nID))
+        std::ranges::for_each(*concerned, add);
+    for (const std::int32_t id : m_quests.GetActiveQuestList()) {  // those that ask for one of several things
+        const Quest* quest = all.GetQuest(id);
+        const QuestState* state = quest ? quest->GetQuestState(GetCharVar(id)) : nullptr;
+        if (state && !state->sNextStateEX.empty()) add(id);
+    }
 }
 
 std::int32_t LocalPlayer::GetCurBattleMapID() const {

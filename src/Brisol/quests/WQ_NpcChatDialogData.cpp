@@ -157,10 +157,7 @@ void WQ_NpcChatDialogData::PresentNewcomers() {
 
 void WQ_NpcChatDialogData::CloseDialog() {
     m_waited.reset();
-    auto* window = WQ_NpcChatDialogLogic::GetInstance();
-    if (!window) return;
-    WindowTurns::GiveUp(*window);
-    window->SetVisible(false);
+    if (auto* window = WQ_NpcChatDialogLogic::GetInstance()) WindowTurns::Close(*window);
 }
 
 void WQ_NpcChatDialogData::Update(double seconds) {

@@ -24,6 +24,7 @@
 #include "Brisol/state/GameSlowMgr.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/WindowTurns.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -44,10 +45,10 @@ namespace {
 
 /// After a lost connection the server no longer knows what the player was about in these.
 void ReLoginClearUI() {
-    for (const eAllUIs window :
+    for (const eAllUIs type :
          {eUI_WQ_Fight_MonsterInfo, eUI_WQ_NpcCollect, eUI_WQ_GeneralItemTipsBox, eUI_WQ_Profile_SkillLevelUp,
           eUI_WQ_Profile_SkillInfo, eUI_WQ_NpcChatDialog, eUI_WQ_GameMain_Task, eUI_WQ_Common_EquipUpgrade})
-        GameLogicManager::GetInstance()->SetUIVisable(window, false);
+        if (Logic* window = FindLogic(type)) WindowTurns::Close(*window);
     MainBattleData::MetMonster = 0;
 }
 

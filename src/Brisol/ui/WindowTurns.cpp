@@ -35,6 +35,11 @@ void WindowTurns::GiveUp(const Logic& window) {
     if (s_current == &window) s_current = nullptr;
 }
 
+void WindowTurns::Close(Logic& window) {
+    GiveUp(window);
+    if (window.IsShow()) window.SetVisible(false);
+}
+
 void WindowTurns::ComeAgain() {
     if (IsTaken()) s_waiting.insert(s_waiting.begin(), {const_cast<Logic*>(s_current), {}});
 }

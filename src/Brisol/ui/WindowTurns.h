@@ -16,6 +16,8 @@ public:
     static void Play(Delegate<void()> play);
     /// The window has nothing more to say.
     static void GiveUp(const Logic& window);
+    /// It ends now, and doesn't come later, either.
+    static void Close(Logic& window);
     /// The player goes to another map: what is still open comes again there.
     static void ComeAgain();
     static bool IsWaiting(const Logic& window);

@@ -16,6 +16,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/WindowTurns.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/ui/eSound_Type.h"
 #include "Brisol/world/CAutoFindPath.h"
@@ -156,8 +157,8 @@ void MapChange::RecordSceneID(std::int32_t nSceneID) {
 void MapChange::LeaveScene() {
     GameSceneAnimationMgr::Instance()->SkipAll();
     PlayerControl::Instance()->CleanUp();
-    for (const eAllUIs window : {eUI_WQ_NpcChatDialog, eUI_WQ_NpcCollect})  // they belong to who stands there
-        GameLogicManager::GetInstance()->SetUIVisable(window, false);
+    for (const eAllUIs type : {eUI_WQ_NpcChatDialog, eUI_WQ_NpcCollect})  // they belong to who stands there
+        if (Logic* window = FindLogic(type)) WindowTurns::Close(*window);
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SetBody(nullptr);
     Creatures::Instance()->Clean(true);
     GameMonsterMgr::CleanUp();

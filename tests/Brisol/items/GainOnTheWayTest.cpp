@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
+#include "Brisol/login/LoginSession.h"
 #include "Brisol/quests/GuideData.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/state/GameMain.h"
@@ -38,6 +40,50 @@ TEST_F(GainOnTheWayTest, WhoStaysBehindSaysNothingMore) {
     QuestWay::Meet(kSomebody);
     EXPECT_TRUE(Until([this] { return IsShown("WQ_NpcChatDialog"); }));
     EnterMap(2);
+    Run(1);
+    EXPECT_FALSE(IsShown("WQ_NpcChatDialog"));
+}
+
+TEST_F(GainOnTheWayTest, NorDoesWhoStillWaitsForHisTurn) {
+    constexpr int kSomebody = 3001;
+    GuideData::GetInstance()->SetAllGuideFinished();
+    EnterMap(7);
+    Server([](Player& player) { player.Give(2, 600); });
+    ASSERT_TRUE(Until([this] { return IsShown("GeneralGetItemTipsBox"); }));
+    QuestWay::Meet(kSomebody);
+    Settle();
+    EXPECT_FALSE(IsShown("WQ_NpcChatDialog"));
+    EnterMap(2);
+    ASSERT_TRUE(Until([this] { return IsShown("GeneralGetItemTipsBox"); }));
+    Click("GeneralGetItemTipsBox/Button_Close");
+    Run(1);
+    EXPECT_FALSE(IsShown("WQ_NpcChatDialog"));
+}
+
+TEST_F(GainOnTheWayTest, WhatTheLastFightHasShownIsToldWhenItComesAgain) {
+    constexpr int kYuanbao = 2, kGain = 600;
+    GuideData::GetInstance()->SetAllGuideFinished();
+    GeneralGetItemTipsBoxLogic::GetInstance()->LeaveOut(kYuanbao, kGain);  // as the end of a fight does
+    GameMain::GetInstance()->ExitGame();
+    Run(1);
+    LogIn();
+    Server([](Player& player) { player.Give(kYuanbao, kGain); });
+    EXPECT_TRUE(Until([this] { return IsShown("GeneralGetItemTipsBox"); }));
+}
+
+TEST_F(GainOnTheWayTest, NorDoesWhoWaitedBeforeTheConnectionWasLost) {
+    constexpr int kSomebody = 3001;
+    GuideData::GetInstance()->SetAllGuideFinished();
+    EnterMap(7);
+    Server([](Player& player) { player.Give(2, 600); });
+    ASSERT_TRUE(Until([this] { return IsShown("GeneralGetItemTipsBox"); }));
+    QuestWay::Meet(kSomebody);
+    Settle();
+    m_server.Push({Action::Cut});
+    EXPECT_TRUE(Until([] { return LoginSession::GetInstance()->IsBackToWorld(); }));
+    EXPECT_TRUE(Until([] { return !LoginSession::GetInstance()->IsBackToWorld(); }));
+    Settle();
+    if (IsShown("GeneralGetItemTipsBox")) Click("GeneralGetItemTipsBox/Button_Close");
     Run(1);
     EXPECT_FALSE(IsShown("WQ_NpcChatDialog"));
 }

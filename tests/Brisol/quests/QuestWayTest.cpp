@@ -150,4 +150,20 @@ TEST_F(ErrandTest, WhoHasAskedOneOfTwoIsSentBack) {
     EXPECT_TRUE(talksWith(kTeller));
 }
 
+TEST_F(ErrandTest, WhoBringsOneOfTwoThingsIsDone) {
+    constexpr int kFeverCure = 3023, kAngelica = 212;
+    Server([](Player& player) {
+        player.Take(kAngelica, player.Count(kAngelica));
+        player.SetVariable(kFeverCure, 1);
+    });
+    const auto isDone = [] { return GameMain::m_GameMainPlayer->FindQuestInfoById(kFeverCure)->bDone; };
+    EXPECT_FALSE(isDone());
+    Server([](Player& player) { player.Give(kAngelica, 5); });
+    Settle();
+    EXPECT_TRUE(isDone());
+    Server([](Player& player) { player.Take(kAngelica, 1); });
+    Settle();
+    EXPECT_FALSE(isDone());
+}
+
 }  // namespace

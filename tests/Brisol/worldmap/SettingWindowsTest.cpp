@@ -136,6 +136,23 @@ TEST_F(GuestTest, WhoLeavesBeforeTheAnswerFindsHisCharacterAgain) {
     comeBack();
 }
 
+TEST_F(GuestTest, NobodyAsksForAnotherNameBeforeTheAnswer) {
+    Steps late;
+    m_server.ChangeAnswers([&late](int type, Steps usual) {
+        return type == MsgBindAccountID::kMsg.type ? std::exchange(late, std::move(usual)) : usual;
+    });
+    GuideData::GetInstance()->SetAllGuideFinished();
+    Show(eUI_WQ_SystemSetting);
+    Click("WQ_SystemSetting/Button_BindAccount");
+    Type("BindAccount/usename", "linxiaoyu");
+    Type("BindAccount/password", "secret");
+    Click("BindAccount/btn_BindAccount");
+    Run(6);
+    EXPECT_FALSE(CanClick("BindAccount/btn_BindAccount"));  // its answer would be taken for the other's
+    m_server.Push(late);
+    EXPECT_TRUE(Until([] { return Preferences::Get().GetText("AccountName") == "linxiaoyu"; }));
+}
+
 TEST_F(GuestTest, AGuestBindsTheAccountWhileTheConnectionIsMadeAgain) {
     GuideData::GetInstance()->SetAllGuideFinished();
     Show(eUI_WQ_SystemSetting);
