@@ -244,7 +244,7 @@ std::string_view WhyClosed(const Game& game) {
     constexpr std::int64_t kTakes = 600;
     const std::int64_t week = InWeek(game), settling = week % kDay - kSettles;
     if (week / 3600 >= Settings().nBffseasonStartHour && week / 3600 < Settings().nBffseasonEndHour)
-        return "赛季结算，不能挑战。";
+        return "今晚休战，不能挑战。";
     return settling >= 0 && settling < kTakes ? "排名结算，不能挑战。" : "";
 }
 
