@@ -52,14 +52,19 @@ std::array<int, kBaseAttributes> BornAttributes(Player& player, const TOVUHeroIn
 }
 
 /// The manuals that the hero studies lend proficiency in their kind: a point for each level, more to who was
-/// born for it.
-void LendProficiency(Player& player, TOVUHeroInfo& hero) {
+/// born for it. Of each class he uses the first until he chooses another.
+void StudyManuals(Player& player, TOVUHeroInfo& hero) {
     hero.ClearKungFuRepairToMijiSkill();
+    const auto chosen = std::exchange(hero.ustJifaMijiID, {});
     const CHeroPair* born = player.game.Table<CHeroTable>().Find(hero.ustHeroCsvID);
     for (const TOVUHeroSkillData& skill : hero.vCharSkill) {
         const ItemRow* row = skill.IsNull() ? nullptr : player.game.Items().Find(skill.ustSkillID);
         const auto* manual = row ? player.game.Table<CMartialCheatsTable>().Find(row->manual) : nullptr;
         if (!manual) continue;
+        const auto manualClass = static_cast<std::size_t>(manual->m_nMartialTyp - 1);
+        std::uint16_t& used = hero.ustJifaMijiID.at(manualClass);
+        if (g_oneSkill && (used == 0 || chosen[manualClass] == manual->m_nMijiId))
+            used = static_cast<std::uint16_t>(manual->m_nMijiId);
         const float aptitude =
             born ? born->GetBronRepair(manual->m_nChildTyp).GetAptitudeProportionalValue() : 1;
         hero.SetKungFuRepairToMijiSkill(
@@ -86,7 +91,7 @@ std::vector<int> Numbers(std::string_view part, char between) {
 }
 
 void UpdateFightData(Player& player, TOVUHeroInfo& hero) {
-    LendProficiency(player, hero);
+    StudyManuals(player, hero);
     FightingHeroDataLV2& fight = hero.m_FightLV2;
     fight = {};
     const int level = hero.nLevel;

@@ -1,10 +1,15 @@
 #pragma once
+#include <atomic>
+
 #include "Brisol/messages/HeroRecords.h"
 #include "Brisol/tables/SharedRecords.h"
 
 class Player;
 
 // What the rules of heroes share.
+
+/// Heroes fight with one manual of each class (TOVUHeroInfo::ustJifaMijiID) and not with all that they know.
+inline std::atomic<bool> g_oneSkill = false;
 
 /// A hero of the hero table as it is born, with that level. Throws std::out_of_range for an unknown one.
 TOVUHeroInfo MakeHero(Player& player, int heroId, int level);

@@ -244,7 +244,7 @@ Steps LoginRoad::OnServerInfo(Visitor&, ByteView message) {
     Text(message, 14, 64);
     Steps steps{UpdateNotice(false, false, "", ""), ControlText(1102, "100200300"),
                 ControlText(1104, s_secondLook ? "0|1" : "0|0")};
-    if (s_oneSkill) steps.push_back(ControlText(1300, "skill_version|1"));
+    if (g_oneSkill) steps.push_back(ControlText(1300, "skill_version|1"));
     return steps;
 }
 

@@ -43,8 +43,6 @@ public:
 
     /// Clients show themselves in their second presentation.
     static inline bool s_secondLook = false;
-    /// Heroes fight with one skill, which has a window of its own.
-    static inline bool s_oneSkill = false;
     /// Whoever is new must prove who he is before he makes a character.
     static inline bool s_asksIdentity = false;
 

@@ -93,6 +93,11 @@ void AddSkill(Combatant& who, const ItemList& items, const TOVUHeroSkillData& kn
         who.steps.push_back(std::move(skill));
 }
 
+bool IsUsed(const TOVUHeroInfo& hero, const ItemRow* skill) {
+    const auto& used = hero.ustJifaMijiID;
+    return skill && (!g_oneSkill || std::find(used.begin(), used.end(), skill->manual) != used.end());
+}
+
 void AddBook(Combatant& who, Player& player, const STianShuData& book) {
     for (const std::uint8_t id : book.bySkillID) {
         const CTianShu_ZSPair* move = id == 0 ? nullptr : player.game.Table<CTianShu_ZSTable>().Find(id);
@@ -135,7 +140,8 @@ std::vector<Combatant> FightersOf(Player& player, std::span<const TOVUHeroInfo> 
             if (kAttributes[i]) fighter.*kAttributes[i] = FightAttribute(player, hero, static_cast<int>(i));
         fighter.health = fighter.maxHealth = std::max(fighter.maxHealth, 1);
         for (const TOVUHeroSkillData& skill : hero.vCharSkill)
-            if (!skill.IsNull()) AddSkill(fighter, player.game.Items(), skill);
+            if (IsUsed(hero, player.game.Items().Find(skill.ustSkillID)))
+                AddSkill(fighter, player.game.Items(), skill);
         AddBook(fighter, player, hero.sTianShu);
     }
     return fighters;

@@ -11,6 +11,7 @@
 
 #include "platform/Numbers.h"
 #include "server/GameServer.h"
+#include "server/Heroes.h"
 #include "server/ProjectFolder.h"
 #include "server/Shops.h"
 
@@ -30,7 +31,7 @@ int main(int argc, char** argv) {
         else if (option == "--look" && (value == "second" || value == "usual"))
             LoginRoad::s_secondLook = value == "second";
         else if (option == "--skills" && (value == "one" || value == "many"))
-            LoginRoad::s_oneSkill = value == "one";
+            g_oneSkill = value == "one";
         else if (option == "--identity" && (value == "asked" || value == "known"))
             LoginRoad::s_asksIdentity = value == "asked";
         else if (option == "--payments" && kPayments.contains(value))

@@ -5,6 +5,7 @@
 #include "Brisol/messages/MailMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/NpcMessages.h"
+#include "Brisol/messages/SkillMessages.h"
 #include "Brisol/messages/TowerMessages.h"
 #include "Brisol/tables/CSpeedUpFight_wqTable.h"
 #include "Brisol/tables/HeroGrowthTables.h"
@@ -93,6 +94,26 @@ TEST(BattleRulesTest, SkillsTakeTurnsInTheirOrder) {
     EXPECT_EQ(order,
               (std::vector{2, 1, 1, 2, 2, 1, 2, 1, 1, 2, 2, 1}));  // for one round he is the faster one
     EXPECT_EQ(blows[1].QingGong, 1621);
+}
+
+TEST(BattleRulesTest, OneManualOfAClassMayHaveToDo) {
+    constexpr std::uint16_t kWillows = 1601, kPounce = 1603, kTiger = 2;
+    GameTalk talk;
+    TOVUHeroInfo& hero = talk.player.MainHero();
+    hero.vCharSkill = {{{kWillows, 1, 1, 1}, {kPounce, 1, 1, 1}}};
+    const auto moves = [&] {
+        UpdateFightData(talk.player, hero);
+        std::vector<int> ids;
+        const std::vector<Combatant> squad = SquadOf(talk.player);
+        for (const Skill& move : squad[0].moves) ids.push_back(move.id);
+        return ids;
+    };
+    EXPECT_EQ(moves(), (std::vector<int>{kWillows, kPounce}));
+    g_oneSkill = true;
+    EXPECT_EQ(moves(), std::vector<int>{kWillows});  // until he chooses
+    talk.Say(Msg_C_S_Req_Tovu_JifaMiji{hero.nOnlyHeroID, kTiger});
+    EXPECT_EQ(moves(), std::vector<int>{kPounce});
+    g_oneSkill = false;
 }
 
 TEST(BattleRulesTest, HeavenlyBooksDoWhatTheirMovesSay) {

@@ -23,6 +23,8 @@ public:
 
     /// Shows the login or the servers.
     void SetCurShowLoginUI(EShowLoginUI eShow);
+    /// Logs in with the account of the fields.
+    void StartLogin();
     /// Logs in with an account that was just made.
     void SetAccountInfo(const std::string& strName, const std::string& strPwd);
     /// There is no server to log in to: somebody has to bring the player into the world.
@@ -60,7 +62,6 @@ private:
     void ShowMinorTip();
     /// Where things are in the second presentation.
     void ChangeSkinPos(bool bOn);
-    void StartLogin();
     void UnsavedAccountRead(bool);
 
     void btn_login_okOnButtonClick(SceneObject*);

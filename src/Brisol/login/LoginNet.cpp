@@ -4,6 +4,7 @@
 #include "Brisol/login/BindAccountLogic.h"
 #include "Brisol/login/ControlSwitch.h"
 #include "Brisol/login/CreateLogic.h"
+#include "Brisol/login/LoginLogic.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/login/SelectNet.h"
 #include "Brisol/login/WQ_IdentityCheckLogic.h"
@@ -41,8 +42,11 @@ void LoginNet::MsgAckUpDate(const MsgHeader&, const Msg_S_C_Update& message) {
     m_bUpdate = message.m_bUpdate;
     m_strMustUpdateURL = message.szURL;
     m_strUpdateText = message.szText;
-    if (m_bUpdate && LoginSession::GetInstance()->IsBusy()) LoginSession::GetInstance()->Leave();
-    if (m_bUpdate || message.bRecomUpdate) MustUpdate();
+    if (!m_bUpdate && !message.bRecomUpdate) return;
+    // On the way into the game nobody could read it.
+    m_bWaits = LoginSession::GetInstance()->IsBusy();
+    if (m_bWaits) LoginSession::GetInstance()->Leave();
+    MustUpdate();
 }
 
 void LoginNet::MustUpdate() {
@@ -54,10 +58,9 @@ void LoginNet::MustUpdate() {
 }
 
 void LoginNet::JumpDownCallBack(bool bPress) {
-    if (bPress)
-        OpenWebLink(m_strMustUpdateURL);
-    else
-        MessageBoxLogic::GetInstance()->ClearEnable();
+    if (bPress) return static_cast<void>(OpenWebLink(m_strMustUpdateURL));
+    MessageBoxLogic::GetInstance()->ClearEnable();
+    if (std::exchange(m_bWaits, false)) LoginLogic::GetInstance()->StartLogin();
 }
 
 void LoginNet::TakeGroupNumber(const std::string& text) {

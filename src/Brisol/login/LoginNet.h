@@ -48,6 +48,7 @@ private:
 
     std::map<int, Control> m_controls;
     bool m_bUpdate = false;
+    bool m_bWaits = false;  // a login, until the notice is declined
     std::string m_strMustUpdateURL;
     std::string m_strUpdateText;
 };

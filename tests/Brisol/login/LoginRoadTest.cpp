@@ -471,6 +471,21 @@ TEST_F(LoginRoadTest, NoticesAndSwitchesOfTheServer) {
     }
 }
 
+TEST_F(LoginRoadTest, WhoLogsInByItselfReadsOfANewVersionFirst) {
+    m_server.On(1627, {UpdateNotice(false, true, "", "新版本")});
+    SetConfig("清风镇", "xiake", "jianghu");
+    Preferences::Get().SetInt("AgreeUserAgreement", 1);
+    GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
+    const std::string notice = Text(eEnumType_GengXin) + "\n新版本";
+    EXPECT_TRUE(Until([&] { return Message() == notice; }));
+    Run(2);
+    EXPECT_EQ(Message(), notice);
+    EXPECT_EQ(State(), eGameState::eLogin);
+    Click("MessageBox/Button_No");
+    EXPECT_TRUE(Until([&] { return !m_server.Received(1541).empty(); }));
+    EXPECT_EQ(Faults(), "");
+}
+
 TEST_F(LoginRoadTest, TheIdentityCheckComesBeforeANewCharacter) {
     m_server.AddAccount({.name = "shiming", .password = "jianghu", .identityStatus = 2});
     LogIn("shiming");

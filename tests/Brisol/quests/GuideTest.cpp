@@ -13,7 +13,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Finger.h"
-#include "server/LoginRoad.h"
+#include "server/Heroes.h"
 #include "support/GameFixture.h"
 #include "support/TableText.h"
 
@@ -221,11 +221,11 @@ TEST_F(NewcomerTest, WhoHasHisFirstClothesIsShownHowToDress) {
 class LessonTest : public NewcomerTest, public testing::WithParamInterface<bool> {
 protected:
     void SetUp() override {
-        LoginRoad::s_oneSkill = GetParam();
+        g_oneSkill = GetParam();
         NewcomerTest::SetUp();
     }
     void TearDown() override {
-        LoginRoad::s_oneSkill = false;
+        g_oneSkill = false;
         NewcomerTest::TearDown();
     }
     /// Presses whatever the guides point at, until they leave the player alone.

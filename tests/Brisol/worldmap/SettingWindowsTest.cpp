@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/Config.h"
+#include "Brisol/login/LoginLogic.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/login/WQ_SelectHeadIconUI.h"
 #include "Brisol/messages/AccountMessages.h"
@@ -222,6 +223,8 @@ TEST_F(SettingWindowsTest, AccountsEndOnlyWithTheRightWords) {
     EXPECT_EQ(Message(), Text(1058));
 
     GameMain::GetInstance()->ExitGame();
+    EXPECT_TRUE(LoginLogic::IsGuest(TextOf("Login/usename")));  // a new one
+    Type("Login/usename", "xiake");
     Type("Login/password", "jianghu");
     Click("Login/btn_login_ok");
     EXPECT_TRUE(Until([this] { return Message() == Text(1061); }));
