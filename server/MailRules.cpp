@@ -121,7 +121,7 @@ void Welcome(Player& player) {
     SMailData ticket = Letter(eMialType_SystemMail, "白掌柜", "一点盘缠，赢了算你的，输了算我的。");
     ticket.dwSilver = 50;
     PostMail(player, ticket);
-    PostMail(player, Letter(eMialType_SystemMail, "周铁匠", "炉子修好了，随时来。"));
+    PostMail(player, Letter(eMialType_SystemMail, "周铁匠", "炉子修好了。长点力气，再来。"));
 }
 
 const Rules kMail("Mail", [](Game& game) {
