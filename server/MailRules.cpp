@@ -111,7 +111,7 @@ void Welcome(Player& player) {
     using enum enumMailType;
     PostMail(player,
              Letter(eMailType_NoticeMail, "陈伯",
-                    "镇上的铺子早上开门，夜里关门，只有书店的灯一直亮着。\n\n"
+                    "镇上的铺子夜里也有人应门，只是打着哈欠。\n\n"
                     "丹炉和铁匠铺不挑人，长点本事就能用。火生起来以后，人不必守着，到时候回来取就是。\n\n"
                     "镇外有狼，也有人。遇到狼，不要跑；遇到人，先看他的手。"));
     SMailData gift = Letter(eMialType_SystemMail, "罗掌柜", "头一回出远门，路上用得着。");
