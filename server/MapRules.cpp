@@ -116,6 +116,15 @@ void AddMaterial(Player& player, KnownMap& known, const CSceneMapPointPair::Mons
     for (int i = 0; i < kind.Count; ++i) Add(known, TypeOfMaterial(player, kind.ID), kind.ID, 1);
 }
 
+/// A chest that was lost, a leaf with a word on it: whoever isn't asked for it has no use for it.
+bool IsForQuestsOnly(Player& player, int materialId) {
+    const CCollectRes_wqPair* row = player.game.Table<CCollectRes_wqTable>().Find(materialId);
+    return row && std::ranges::all_of(row->m_lstShowItemIDs, [&player](int id) {
+               const ItemRow* item = player.game.Items().Find(id);
+               return item && item->kind == "task";
+           });
+}
+
 using Kinds = std::vector<CSceneMapPointPair::MonsterCreatePair>;
 
 /// So many of them, each another one, if anybody has come at all.
@@ -144,7 +153,8 @@ KnownMap MakePoints(Player& player, const CWorldMapCfgPair& map) {
     const auto* row = player.game.Table<CSceneMapPointTable>().Find(map.m_nRandMonsterMaxLevel);
     if (!row) return known;
     for (const auto& kind : row->m_lstMonsterID) AddMonsters(player, known, *row, kind);
-    for (const auto& kind : row->m_lstMaterialID) AddMaterial(player, known, kind);
+    for (const auto& kind : row->m_lstMaterialID)
+        if (!IsForQuestsOnly(player, kind.ID)) AddMaterial(player, known, kind);  // else see BringWanted
     for (const auto& kind : row->m_lstBossID) Add(known, Type::eMatchType_BOSS, kind.ID, 1);
     for (const auto& kind : row->m_lstTreasureBoxID)
         Add(known, Type::eMatchType_TreasureBox, kind.ID, kind.Count);
