@@ -153,6 +153,14 @@ void Game::Leave(Player& player) {
     player.m_outbox.clear();
 }
 
+bool Game::Forget(std::uint32_t characterId) {
+    const Player* player = Find(characterId);
+    if (player && player->m_online) return false;
+    m_players.remove_if([player](const Player& one) { return &one == player; });
+    m_changed = true;
+    return true;
+}
+
 Game::Heard Game::Hear(Player& player, ByteView message) {
     player.m_heard = {};
     const auto request = m_requests.find(At<std::int16_t>(message, 7));

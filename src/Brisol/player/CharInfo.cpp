@@ -19,7 +19,6 @@ void CharInfo::Clear() {
     m_otherinfo->m_dictTaskIDTrack.clear();
     m_otherinfo->m_strAccountName.clear();
     m_otherinfo->m_dictDiscountTime.clear();
-    m_otherinfo->m_lstOpenings.clear();
 }
 
 void CharInfo::LoadDataFile(const std::string& strAccountID) {

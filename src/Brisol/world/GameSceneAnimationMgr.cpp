@@ -2,7 +2,7 @@
 
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
-#include "Brisol/player/CharInfo.h"
+#include "Brisol/player/CharacterChange.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
@@ -32,7 +32,9 @@ GameSceneAnimationMgr* GameSceneAnimationMgr::Instance() {
     return s_instance;
 }
 
-GameSceneAnimationMgr::GameSceneAnimationMgr() : Singleton(true) {}
+GameSceneAnimationMgr::GameSceneAnimationMgr() : Singleton(true) {
+    CharacterChange::Add([] { Instance()->m_openings.clear(); });
+}
 
 void GameSceneAnimationMgr::AddClips(const SceneObject& package) {
     for (const SceneAnimationClip* clip : package.AllBelow<SceneAnimationClip>(true)) {
@@ -87,12 +89,10 @@ void GameSceneAnimationMgr::PlayOpening() {
     const Scene* scene = SceneManager::GetInstance()->GetCurScene();
     const std::string name = scene ? InSmallLetters(scene->GetSceneData().strOpeningAni) : "";
     const auto clip = m_dicClips.find(name);
-    if (clip == m_dicClips.end() || IsPlaying()) return;
-    LocalPlayer& player = *GameMain::m_GameMainPlayer;
-    std::vector<std::string>& seen = player.GetCharInfo().m_otherinfo->m_lstOpenings;
+    if (clip == m_dicClips.end() || IsPlaying() || m_openings.contains(name)) return;
     const auto& [steps, quest, state, after, resources] = clip->second;
-    if (std::ranges::count(seen, name) > 0 || (quest > 0 && player.GetCharVar(quest) != state)) return;
-    if (Play(name)) seen.push_back(name);
+    if (quest > 0 && GameMain::m_GameMainPlayer->GetCharVar(quest) != state) return;
+    if (Play(name)) m_openings.insert(name);
 }
 
 void GameSceneAnimationMgr::PlayAfter(std::int32_t quest) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -20,7 +21,8 @@ public:
     /// The name in any case. False for an unknown one, during another cutscene and where the player has no
     /// body.
     bool Play(std::string_view name);
-    /// The cutscene that the present scene begins with, if it is time for it and the player hasn't seen it.
+    /// The cutscene that the present scene begins with, if it is time for it and the player hasn't seen it
+    /// since the start of the program.
     void PlayOpening();
     /// What follows the end of a quest comes in its turn (WindowTurns).
     void PlayAfter(std::int32_t quest);
@@ -57,6 +59,7 @@ private:
     bool IsPrepared() const;
 
     std::map<std::string, Clip> m_dicClips;  // by names in small letters
+    std::set<std::string> m_openings;        // that this character has seen
     std::string m_playing;
     std::vector<SceneAnimCmd> m_steps;
     std::size_t m_next = 0;

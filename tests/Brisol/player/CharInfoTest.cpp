@@ -18,7 +18,6 @@ protected:
         info.m_otherinfo->m_strAccountName = "xiake";
         info.m_otherinfo->m_dictTaskIDTrack = {{3001, true}, {3002, false}};
         info.m_otherinfo->m_dictDiscountTime = {{7, "1773100800"}};
-        info.m_otherinfo->m_lstOpenings = {"wolves"};
         AutoSceneDataInfo& maps = *info.m_autoSceneinfo;
         maps.GetAndUpdateCurSceneData(3);
         maps.CurAutoSceneData = maps.GetAndUpdateCurSceneData(12);
@@ -35,7 +34,6 @@ protected:
         EXPECT_EQ(info.m_otherinfo->m_strAccountName, "xiake");
         EXPECT_EQ(info.m_otherinfo->m_dictTaskIDTrack.size(), 2u);
         EXPECT_EQ(info.m_otherinfo->m_dictDiscountTime[7], "1773100800");
-        EXPECT_EQ(info.m_otherinfo->m_lstOpenings.size(), 1u);
         ASSERT_TRUE(info.m_autoSceneinfo->HasSavedSceneData(12));
         const AutoSceneData& data = *AutoSceneDataInfo::AllAutoSceneData[12];
         EXPECT_EQ(data.m_savedMapInfo.m_map.columns, 3);
