@@ -17,6 +17,7 @@
 namespace {
 
 constexpr std::int64_t kDay = 86400;
+constexpr std::int64_t kSettles = 22 * 3600;  // when the arena's day ends, and on Sundays its season
 constexpr int kPlaces = 3;
 
 struct Arena {
@@ -43,8 +44,11 @@ const SystemCommon& Settings() {
 
 // The list.
 
+std::int64_t DayNow(const Game& game) {
+    return ConvertDataTimeHelper::DayOf(game.Now() + kDay - kSettles);
+}
 std::int64_t SeasonNow(const Game& game) {
-    return (game.Today() + 4 - 1) / 7;  // from Monday on
+    return (DayNow(game) + 4 - 1) / 7;  // Monday's day is the first
 }
 int PointsIn(Player& player, std::int64_t season) {
     if (ArenaOf(player).season == season) return ArenaOf(player).points;
@@ -237,10 +241,11 @@ std::int64_t InWeek(const Game& game) {
     return (game.Now() + ConvertDataTimeHelper::kZone - kFirstSunday) % (7 * kDay);
 }
 std::string_view WhyClosed(const Game& game) {
-    const std::int64_t week = InWeek(game), minute = week % kDay / 60;
+    constexpr std::int64_t kTakes = 600;
+    const std::int64_t week = InWeek(game), settling = week % kDay - kSettles;
     if (week / 3600 >= Settings().nBffseasonStartHour && week / 3600 < Settings().nBffseasonEndHour)
-        return "赛季结算，不能挑战。";
-    return minute >= 22 * 60 && minute < 22 * 60 + 10 ? "排名结算，不能挑战。" : "";
+        return "今晚休战，不能挑战。";
+    return settling >= 0 && settling < kTakes ? "排名结算，不能挑战。" : "";
 }
 
 void Remember(Player& player, const BiWuDaHui_Log& fight) {
@@ -336,7 +341,7 @@ void PostSeasonPrize(Player& player) {
 
 void BeginDay(Player& player) {
     Arena& arena = ArenaOf(player);
-    const std::int64_t today = player.game.Today(), season = SeasonNow(player.game);
+    const std::int64_t today = DayNow(player.game), season = SeasonNow(player.game);
     if (std::exchange(arena.day, today) != today) {
         arena.yesterday = player.Variable(Settings().nBiWuDaHui_TaskID) > 0 ? RankOf(player) : 0;
         if (arena.yesterday == 1) ++player.Kept<std::int32_t>("days as the first");

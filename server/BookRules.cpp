@@ -43,7 +43,8 @@ void Study(Player& player, const Msg_C_S_Req_TianShu_UpLevel& request) {
     TOVUHeroInfo* hero = player.FindHero(request.n64HeroOnlyID);
     const CTianShu_LvTable& levels = player.game.Table<CTianShu_LvTable>();
     const CTianShu_LvPair* level = hero ? levels.Find(hero->sTianShu.byLevel) : nullptr;
-    if (!level || level->m_nLevel >= levels.GetLevelMax())
+    if (!level || level->m_nLevel >= levels.GetLevelMax() ||
+        hero->nLevel < SystemCommon::Instance()->nTianShu_OpenTianShuLv)
         return Tell(player, request.n64HeroOnlyID, Answer::emRE_Fail);
     STianShuData& book = hero->sTianShu;
     struct Growth {

@@ -6,6 +6,7 @@
 #include "Brisol/config/AllSettings.h"
 #include "Brisol/player/RequestAnswers.h"
 #include "platform/io/Files.h"
+#include "server/Openings.h"
 #include "server/ServerMessages.h"
 
 namespace {
@@ -152,6 +153,14 @@ void Game::Leave(Player& player) {
     player.m_outbox.clear();
 }
 
+bool Game::Forget(std::uint32_t characterId) {
+    const Player* player = Find(characterId);
+    if (player && player->m_online) return false;
+    m_players.remove_if([player](const Player& one) { return &one == player; });
+    m_changed = true;
+    return true;
+}
+
 Game::Heard Game::Hear(Player& player, ByteView message) {
     player.m_heard = {};
     const auto request = m_requests.find(At<std::int16_t>(message, 7));
@@ -159,7 +168,10 @@ Game::Heard Game::Hear(Player& player, ByteView message) {
     m_changed = true;
     if (beforeRule) beforeRule(request->first);
     const std::size_t said = player.m_outbox.size();
-    if (!request->second.hear(player, message.subspan(wire_size<MsgHeader>))) return Heard::TooShort;
+    const ByteView body = message.subspan(wire_size<MsgHeader>);
+    if (const std::string_view why = WhyTooEarly(player, request->first, body); !why.empty())
+        return player.Refuse(why), Heard::Done;
+    if (!request->second.hear(player, body)) return Heard::TooShort;
     if (player.m_outbox.size() == said && IsRefusedInWords(request->first)) player.Refuse("现在不行。");
     return Heard::Done;
 }

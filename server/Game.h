@@ -144,6 +144,8 @@ public:
 
     void Enter(Player& player);
     void Leave(Player& player);
+    /// Ends a character with all that it had. False while somebody plays it.
+    bool Forget(std::uint32_t characterId);
     enum class Heard { Unknown, TooShort, Done };
     Heard Hear(Player& player, ByteView message);
     /// What the type is called in the code; empty when no rule answers it.

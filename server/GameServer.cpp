@@ -233,7 +233,7 @@ void GameServer::Run() {
 }
 
 void GameServer::Disconnect(Connection& connection) {
-    if (Player* player = std::exchange(connection.visitor.player, nullptr)) m_game.Leave(*player);
+    m_road.Leave(connection.visitor);
 }
 
 void GameServer::SendNews() {

@@ -117,6 +117,13 @@ void LoginRoad::ForgetOtherNames(const ServerAccount& account) {
         if (&other != &account && other.id == account.id) other = {.id = account.id};
 }
 
+void LoginRoad::Leave(Visitor& visitor) {
+    if (Player* player = std::exchange(visitor.player, nullptr)) m_game.Leave(*player);
+    if (visitor.account && visitor.account->hidden == kDeleted)
+        std::erase_if(visitor.account->characters,
+                      [this](const ServerCharacter& character) { return m_game.Forget(character.id); });
+}
+
 Steps LoginRoad::Answer(Visitor& visitor, ByteView message) {
     const int type = At<std::int16_t>(message, 7);
     const Request* request = Find(type);

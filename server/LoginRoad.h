@@ -51,6 +51,8 @@ public:
     /// Ids that are 0 are given out here.
     ServerAccount& Add(ServerAccount account);
     Steps Answer(Visitor& visitor, ByteView message);
+    /// The connection has ended. Of an account that was deleted nothing remains then but its name.
+    void Leave(Visitor& visitor);
 
     void Fault(int type, const std::string& text);
     const std::vector<std::string>& Faults() const { return m_faults; }

@@ -111,7 +111,7 @@ void Welcome(Player& player) {
     using enum enumMailType;
     PostMail(player,
              Letter(eMailType_NoticeMail, "陈伯",
-                    "镇上的铺子早上开门，夜里关门，只有书店的灯一直亮着。\n\n"
+                    "镇上的铺子夜里也有人应门，只是打着哈欠。\n\n"
                     "丹炉和铁匠铺不挑人，长点本事就能用。火生起来以后，人不必守着，到时候回来取就是。\n\n"
                     "镇外有狼，也有人。遇到狼，不要跑；遇到人，先看他的手。"));
     SMailData gift = Letter(eMialType_SystemMail, "罗掌柜", "头一回出远门，路上用得着。");
@@ -121,7 +121,7 @@ void Welcome(Player& player) {
     SMailData ticket = Letter(eMialType_SystemMail, "白掌柜", "一点盘缠，赢了算你的，输了算我的。");
     ticket.dwSilver = 50;
     PostMail(player, ticket);
-    PostMail(player, Letter(eMialType_SystemMail, "周铁匠", "炉子修好了，随时来。"));
+    PostMail(player, Letter(eMialType_SystemMail, "周铁匠", "炉子修好了。长点力气，再来。"));
 }
 
 const Rules kMail("Mail", [](Game& game) {

@@ -9,6 +9,7 @@
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/NpcTables.h"
+#include "Brisol/tables/TaskTables.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "platform/Numbers.h"
 #include "server/Babel.h"
@@ -45,6 +46,17 @@ bool MayEnter(Player& player, const CWorldMapCfgPair& map) {
            });
 }
 
+std::string WhyClosed(Player& player, const CWorldMapCfgPair* map) {
+    const std::string closed = "那里还去不了";
+    if (!map) return closed + "。";
+    if (const CTaskHelpPair* quest = player.game.Table<CTaskHelpTable>().Find(map->m_nActTaskID);
+        quest && !QuestAllows(player, *map))
+        return closed + "，随任务【" + quest->m_strName + "】开放。";
+    return player.Level() < map->m_nEnterLevel
+               ? closed + "，" + std::to_string(map->m_nEnterLevel) + "级再来。"
+               : closed + "。";
+}
+
 void ChooseCity(Player& player, int mapId) {
     const SystemCommon& rules = *SystemCommon::Instance();
     player.SetVariable(rules.m_nSelRecordCheckpoint_100, mapId / 100);
@@ -56,7 +68,7 @@ void Travel(Player& player, const Msg_C_S_REQ_ChangeHangMapID& request) {
     if (map && map->m_bIsCity && MayEnter(player, *map))
         ChooseCity(player, map->m_nMapId);
     else
-        player.Refuse("那里还去不了。");
+        player.Refuse(WhyClosed(player, map));
     player.Send(Msg_S_C_Ack_Tovu_ChangeHangMapID{request.nMapID});
 }
 
@@ -104,6 +116,15 @@ void AddMaterial(Player& player, KnownMap& known, const CSceneMapPointPair::Mons
     for (int i = 0; i < kind.Count; ++i) Add(known, TypeOfMaterial(player, kind.ID), kind.ID, 1);
 }
 
+/// A chest that was lost, a leaf with a word on it: whoever isn't asked for it has no use for it.
+bool IsForQuestsOnly(Player& player, int materialId) {
+    const CCollectRes_wqPair* row = player.game.Table<CCollectRes_wqTable>().Find(materialId);
+    return row && std::ranges::all_of(row->m_lstShowItemIDs, [&player](int id) {
+               const ItemRow* item = player.game.Items().Find(id);
+               return item && item->kind == "task";
+           });
+}
+
 using Kinds = std::vector<CSceneMapPointPair::MonsterCreatePair>;
 
 /// So many of them, each another one, if anybody has come at all.
@@ -132,7 +153,8 @@ KnownMap MakePoints(Player& player, const CWorldMapCfgPair& map) {
     const auto* row = player.game.Table<CSceneMapPointTable>().Find(map.m_nRandMonsterMaxLevel);
     if (!row) return known;
     for (const auto& kind : row->m_lstMonsterID) AddMonsters(player, known, *row, kind);
-    for (const auto& kind : row->m_lstMaterialID) AddMaterial(player, known, kind);
+    for (const auto& kind : row->m_lstMaterialID)
+        if (!IsForQuestsOnly(player, kind.ID)) AddMaterial(player, known, kind);  // else see BringWanted
     for (const auto& kind : row->m_lstBossID) Add(known, Type::eMatchType_BOSS, kind.ID, 1);
     for (const auto& kind : row->m_lstTreasureBoxID)
         Add(known, Type::eMatchType_TreasureBox, kind.ID, kind.Count);
@@ -295,7 +317,7 @@ void Walk(Player& player, const Msg_C_S_CheckMovePos& report) {
 void Fly(Player& player, const Msg_C_S_Req_Tovu_FlyToMap& request) {
     const CWorldMapCfgPair* map = FindMap(player, request.nMapID);
     if (!map || map->IsMainCity() || map->IsTongTianTaMap() || map->IsFightMap() || !MayEnter(player, *map))
-        return player.Refuse("那里还去不了。");
+        return player.Refuse(WhyClosed(player, map));
     if (WakesUpInTower(player)) return player.Refuse("先离开通天塔。");
     EnterMap(player, map->m_nMapId);
 }

@@ -122,6 +122,14 @@ void TakePill(Player& player, const T& request) {
     UseItem(player, {request.dwOnlyHeroID, request.ustItemID, 1});
 }
 
+/// What helps the player and no hero is taken from the bag itself.
+bool Drink(Player& player, const ItemRow& item) {
+    if (static_cast<Type>(item.raises) != Type::eType_Energy) return false;
+    player.Give(kEnergyItem, item.amount);
+    CountForQuests(player, "Pill", item.id);
+    return true;
+}
+
 void AddPills(Player& player, const TOVUHeroInfo& hero, FightBonus& bonus) {
     const TOVUHeroItemUseInfo& taken = player.Pills(hero);
     for (std::size_t i = 0; i < taken.lustUseCount.size(); ++i) {
@@ -151,6 +159,7 @@ const Rules kPills("Pills", [](Game& game) {
     game.OnRequest(TakePill<Msg_C_S_Req_Tovu_Hero_Medicine_HealthState>);
     game.OnRequest(TakePill<Msg_C_S_Req_Tovu_Hero_Medicine_Exp>);
     game.OnRequest(SendCounts);
+    game.OnUse(Drink);
     game.OnFightData(AddPills, Game::FightSource::Pills);
 });
 

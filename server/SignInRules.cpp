@@ -51,12 +51,14 @@ void SignMissed(Player& player, const Msg_C_S_Req_Tovu_Monthly_Calendar_ReSign&)
     const bool today = HasSignedToday(player);
     const int missed = Calendar(player).GetNoSignDays(now.month, now.day) - !today;
     const std::int64_t price = Cfg_Data::Instance()->m_unTovu_MonthlyCalendarSign;
-    int made = missed;  // as many as can be paid for and find room
-    while (made > 0 && (player.Count(kSilverItem) < made * price || !Sign(player, made))) --made;
+    int payable = missed;
+    while (payable > 0 && player.Count(kSilverItem) < payable * price) --payable;
+    int made = payable;
+    while (made > 0 && !Sign(player, made)) --made;  // as many as find room
     if (made > 0) player.Take(kSilverItem, made * price);
     const std::string days = "补签" + std::to_string(made) + "天，";
     if (made > 0 && made < missed)
-        player.Tell(days + (player.Count(kSilverItem) < price ? "元宝不够了。" : "背包放不下更多奖励。"));
+        player.Tell(days + (made == payable ? "元宝不够了。" : "背包放不下更多奖励。"));
     else if (made > 1)
         player.Tell(days + "奖励已放入背包。");
     player.Send(Msg_S_C_Tell_Tovu_Monthly_Calendar_Get{Calendar(player)});

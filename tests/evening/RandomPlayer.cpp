@@ -70,15 +70,16 @@ bool IsClock(std::string_view text) {
 /// What the client leaves to the server to refuse: its answer tells what is missing.
 bool IsAskedAnyway(const std::string& refusal) {
     constexpr std::string_view kAnswers[] = {
-        "Msg_S_C_Ack_TianShu_Data 2",            // without the powder that 参悟 takes
-        "1032: 现在用不了",                      // a recipe that he knows
-        "1843: 这本秘籍已经参透了",              // a manual that he knows
-        "Msg_S_C_Ack_Tovu_UseItem 4",            // what gives robberies back, when none is missing
-        "1810: 元宝不足",                        // what it costs to forget a manual
-        "1830: 那里还去不了",                    // through a gate to a town that a quest opens
-        "Msg_S_C_Ack_YueKa_Reward",              // without a monthly card
-        "Msg_S_C_Ack_BiWuZhiLuData",             // no level of the road is due
-        "Msg_S_C_Ack_BiWuDaHui_YesterDayRank"};  // no rank yesterday, or its reward was taken
+        "Msg_S_C_Ack_TianShu_Data 2",               // without the powder that 参悟 takes
+        "1032: 现在用不了",                         // a recipe that he knows
+        "1843: 这本秘籍已经参透了",                 // a manual that he knows
+        "Msg_S_C_Ack_Tovu_UseItem 4",               // what gives robberies back, when none is missing
+        "1810: 元宝不足",                           // what it costs to forget a manual
+        "1830: 那里还去不了",                       // through a gate to a town that a quest opens
+        "Msg_S_C_Ack_Tovu_NextFloor_BabelTower 5",  // before this floor is explored
+        "Msg_S_C_Ack_YueKa_Reward",                 // without a monthly card
+        "Msg_S_C_Ack_BiWuZhiLuData",                // no level of the road is due
+        "Msg_S_C_Ack_BiWuDaHui_YesterDayRank"};     // no rank yesterday, or its reward was taken
     return std::ranges::any_of(
         kAnswers, [&refusal](std::string_view answer) { return refusal.find(answer) != std::string::npos; });
 }

@@ -30,6 +30,23 @@ TEST(ContestRulesTest, ASeasonEndsWithAPrizeForWhoeverFought) {
     EXPECT_GE(talk.player.Count(kSilver), before + 150);
 }
 
+TEST(ContestRulesTest, RanksAreSettledAtTenInTheEvening) {
+    using Reward = Msg_S_C_Ack_BiWuDaHui_YesterDayRank;
+    constexpr std::int64_t kDaySeconds = 86400, kTen = 22 * 3600;
+    GameTalk talk(kLevel);
+    talk.Say(Msg_C_S_Req_BiWuDaHui_Fight{
+        talk.player.record.otherdataclient_9.sBwdhEnemy.sEnemy[0].n64CharacterID});
+    const std::int64_t inDay = (talk.game.Now() + ConvertDataTimeHelper::kZone) % kDaySeconds;
+    ASSERT_LT(inDay, kTen);
+    for (const auto& [wait, result] : {std::pair(kTen - inDay - 1, Reward::emRE_Fail),
+                                       {std::int64_t{1}, Reward::emRE_Success},
+                                       {std::int64_t{1}, Reward::emRE_NotCount}}) {
+        talk.game.Advance(std::chrono::seconds(wait));
+        talk.game.Tick();
+        EXPECT_EQ(talk.Ask<Reward>(Msg_C_S_Req_BiWuDaHui_Reward{})->byResult, result);
+    }
+}
+
 TEST(ContestRulesTest, NobodyGainsAPlaceWhenOthersBeginTheNextSeason) {
     GameTalk talk(kLevel);
     Player& better = talk.game.PlayerOf({.name = "白眉翁", .id = 10002, .level = 60});

@@ -136,6 +136,7 @@ TEST(PlacesTest, WhoGathersSomeEachEveningHasSeenAllOfItAfterTen) {
     }
     for (const CCollectRes_wqPair& source : talk.game.Table<CCollectRes_wqTable>().Rows())
         for (const int item : source.m_lstShowItemIDs) {
+            if (talk.game.Items().Find(item)->kind == "task") continue;  // only for who is asked for it
             EXPECT_TRUE(places.contains(source.m_nID)) << source.m_strName;
             EXPECT_TRUE(items.contains(item)) << source.m_strName << " without " << item;
         }

@@ -471,8 +471,9 @@ TEST(MapRulesTest, ALeaderOrABoxIsThereForWhoeverStillNeedsIt) {
         player.Take(count->itemId, player.Count(count->itemId));
         player.SetVariable(quest, -1);
         go(wild);
-        ASSERT_TRUE(find(wanted));
-        RemovePoint(player, *find(wanted));
+        const bool isBox = count->source == "Collect";  // with nothing in it for anybody else
+        ASSERT_EQ(find(wanted) == nullptr, isBox);
+        if (!isBox) RemovePoint(player, *find(wanted));
         EXPECT_FALSE(find(wanted));
         go(kHome);
         go(wild);

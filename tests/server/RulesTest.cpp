@@ -3,7 +3,9 @@
 #include <numeric>
 
 #include "Brisol/messages/HeroMessages.h"
+#include "Brisol/messages/HomeMessages.h"
 #include "Brisol/messages/ItemMessages.h"
+#include "Brisol/messages/LotteryMessages.h"
 #include "Brisol/messages/PetMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/SkillMessages.h"
@@ -118,6 +120,25 @@ TEST(RulesTest, ARecipeIsLearnedFromItsScroll) {
     EXPECT_EQ(player.Count(kScroll), 1);
     read();  // who knows it keeps the scroll
     EXPECT_EQ(player.Count(kScroll), 1);
+}
+
+TEST(RulesTest, WhatOpensLaterIsRefusedUntilThen) {
+    GameTalk beginner(1), master(45);
+    const auto why = [](GameTalk& talk, const auto& request) {
+        talk.Say(request);
+        return talk.player.LastHeard().refusal;
+    };
+    const auto isClosed = [&](auto request, const std::string& told) {
+        if constexpr (requires { request.dwOnlyHeroID; })
+            request.dwOnlyHeroID = beginner.player.MainHero().nOnlyHeroID;
+        EXPECT_EQ(why(beginner, request), told);
+        if constexpr (requires { request.dwOnlyHeroID; })
+            request.dwOnlyHeroID = master.player.MainHero().nOnlyHeroID;
+        EXPECT_NE(why(master, request), told);
+    };
+    isClosed(Msg_C_S_Req_Tovu_Smelt{}, "侠客达到8级后开启熔炼");
+    isClosed(Msg_C_S_Req_Tovu_Hero_AddBit{}, "侠客达到5级后开启属性加点");
+    isClosed(Msg_C_S_Req_Tovu_RecruitHero_Buy{}, "完成任务“结伴同行”后开启");
 }
 
 TEST(RulesTest, PillsWorkUntilTheirLimit) {

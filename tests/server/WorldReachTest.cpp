@@ -121,12 +121,16 @@ void AddMap(Reach& reach, GameTalk& talk, const CWorldMapCfgPair& map) {
 
 const Ways kMaps([](Reach& reach) {
     GameTalk beginner(1), master(45);  // gangs grow with the story
+    GameTalk asked(1);                 // for what only shows itself to who looks for it
+    const QuestBook book(asked.game.Items());
+    for (const QuestCount& count : book.Counts())
+        if (count.source == "Collect") asked.player.SetVariable(count.quest, count.step);
     for (const CWorldMapCfgPair& map : reach.Rows<CWorldMapCfgTable>()) {
         const Spot here{Kind::Map, map.m_nMapId};
         reach.Name(here, map.m_strMapName);
         reach.At(map.IsTongTianTaMap() ? kTower : kWorldMap);
         if (map.IsMainCity() || map.m_bIsCity) reach.Add("江湖图", KeyOf(map), {here}, map.m_nEnterLevel);
-        for (GameTalk* talk : {&beginner, &master})
+        for (GameTalk* talk : {&beginner, &master, &asked})
             if (!map.IsMainCity()) AddMap(reach, *talk, map);
         reach.At("WQ_QuickBattle");
         if (map.m_bIsCity)

@@ -89,7 +89,9 @@ void StoryPlayer::Do(int quest) {
 /// Talks with the person of the quest's state, and agrees.
 void StoryPlayer::Meet(int quest) {
     const CTaskHelpPair& help = *player.game.Table<CTaskHelpTable>().Find(quest);
-    const auto npc = static_cast<std::int16_t>(help.GetGuildNpc(player.Variable(quest)).nNpcID);
+    const GuideNpc person = help.GetGuildNpc(player.Variable(quest));
+    const auto npc = static_cast<std::int16_t>(person.nNpcID);
+    if (person.nMapID) GoTo(person.nMapID);
     talk.Say(MsgReqScript{npc});
     talk.Say(MsgScriptAckShowQuestDlg{static_cast<std::int16_t>(quest)});
     talk.Say(MsgReqScript{npc, 0});

@@ -10,10 +10,12 @@
 
 #include "FontCutter.h"
 
+#include "Brisol/config/AllSettings.h"
 #include "Brisol/player/PackItems.h"
 #include "Brisol/start/ContentFolder.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/ui/WindowDesigns.h"
+#include "PellorEngine/CsvManager.h"
 #include "PellorEngine/resources/ResInfo.h"
 #include "Utilites/AESHelper.h"
 #include "Utilites/StreamWrapper.h"
@@ -161,7 +163,7 @@ private:
     }
 
     void MakeBundles() {
-        const LogCapture log;  // the client's own readers tell it what is wrong
+        const LogCapture log;
         const ContentFolder folder(m_content, [this](const std::string& error) { Fail(error); });
         m_index = folder.Index();
         for (const auto& [name, source] : folder.Bundles()) {
@@ -172,8 +174,12 @@ private:
                                  WriteBundle(name, contents.mainFile, contents.assets, contents.uses),
                                  contents.uses};
         }
+        TellErrors(log);
+    }
+    /// What the client's own readers complain about is wrong for players, too.
+    void TellErrors(const LogCapture& log, const std::string& file = "") {
         for (const LogCapture::Line& line : log.Lines())
-            if (line.level == LogLevel::Error) Fail(line.text);
+            if (line.level == LogLevel::Error) Fail((file.empty() ? "" : file + ": ") + line.text);
     }
     /// The pictures of windows are read at every start: so that takes a seventh of the time.
     void Unpack(Asset& asset) {
@@ -263,6 +269,7 @@ private:
     }
 
     Bytes Tables() {
+        AllTableDefines::RegisteAllTables();
         auto files = ContentFolder::FilesOf(m_content / "tables");
         std::erase_if(files, [](const fs::path& file) { return file.extension() != ".csv"; });
         Pack pack;
@@ -270,9 +277,14 @@ private:
         for (const fs::path& file : files) {
             const std::uint32_t id = AllTableDefines::GetTableType(LowerCase(file.stem().string()));
             if (id == 0) Fail(file.string() + ": the client has no such table");
+            const std::string text = Read(file);
+            const LogCapture log;
+            if (id != 0)
+                CsvManager::GetInstance()->GetOrCreateGetCsv(id)->Load(AsBytes(text), file.stem().string());
+            TellErrors(log, file.string());
             pack.Number(id);
             pack.Secret(file.filename().string());
-            pack.SecretToSkip(Read(file));
+            pack.SecretToSkip(text);
         }
         return pack.Done();
     }
@@ -300,7 +312,12 @@ private:
         for (const fs::path& file : ContentFolder::AllFilesOf(m_content / "config")) {
             if (file.extension() != ".xml" || file.filename() == "filecfg.xml") continue;
             ReadXml(file);
-            files.emplace_back(fs::relative(file, m_content / "config").string(), Read(file));
+            const std::string name = fs::relative(file, m_content / "config").string(), text = Read(file);
+            const LogCapture log;
+            for (const SettingsFile& settings : AllSettings())
+                if (settings.name == name) settings.load(text);
+            TellErrors(log, file.string());
+            files.emplace_back(name, text);
         }
         Pack pack;
         pack.Count(files.size());

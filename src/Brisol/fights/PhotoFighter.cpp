@@ -337,7 +337,7 @@ void PhotoFighter::Strike(const PhotoFighter* target, const CClientSkillPair* sk
     }
     GoTo(Step::RunUp);
     if (!target || m_target != m_offset) return;
-    DebugCustom::LogError("Move Dist < 0 ");
+    DebugCustom::Log("Move Dist < 0 ");  // who strikes twice in a row is there already
     GameFightMgr::TriggerAttack(*this);
 }
 

@@ -10,6 +10,7 @@
 #include "Brisol/tables/CRefreshConsumeTable.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -47,8 +48,10 @@ void WQ_QuickBattleLogic::InitData() {
 
 void WQ_QuickBattleLogic::Refresh() {
     if (!GetUI() || !GameMain::m_GameMainPlayer) return;
-    if (Price() >= 0) SetText(GetUI()->GetLabel_needrmbObject(), std::to_string(Price()));
-    UICommon::ShowReady(GetUI()->GetButton_SpeedObject(), Price() >= 0 && IsAnyLeft());
+    const bool isOffered = Price() >= 0 && IsAnyLeft();
+    if (isOffered) SetText(GetUI()->GetLabel_needrmbObject(), std::to_string(Price()));
+    ShowWidget(GetUI()->GetLabel_needrmbObject(), isOffered);
+    UICommon::ShowReady(GetUI()->GetButton_SpeedObject(), isOffered);
 }
 
 void WQ_QuickBattleLogic::Button_SpeedOnButtonClick(SceneObject* button) {

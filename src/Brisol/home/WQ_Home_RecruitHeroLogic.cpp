@@ -102,7 +102,10 @@ void WQ_Home_RecruitHeroLogic::ResetLists() {
 }
 void WQ_Home_RecruitHeroLogic::RadioButton_PageOnCheckBoxChecked(SceneObject* toggle) {
     const Toggle* recruits = GetUI()->GetRadioButton_Page1Object();
-    m_recruits = recruits && recruits->Owner() == toggle;
+    ShowPage(recruits && recruits->Owner() == toggle);
+}
+void WQ_Home_RecruitHeroLogic::ShowPage(bool recruits) {
+    m_recruits = recruits;
     Refresh();
     ResetLists();
 }

@@ -21,6 +21,8 @@ public:
     void RefreshTime() override;
     void OnCharacterChanged() override { m_reset.Clear(); }
 
+    /// Those on offer, or those that take gifts.
+    void ShowPage(bool recruits);
     /// What a hero is born with, for both pages.
     void ShowHeroInfo(std::int32_t heroID);
     /// Presents somebody who has just joined.

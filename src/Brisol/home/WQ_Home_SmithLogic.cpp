@@ -1,6 +1,8 @@
 #include "Brisol/home/WQ_Home_SmithLogic.h"
 
 #include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -23,5 +25,7 @@ void WQ_Home_SmithLogic::ShowRecipe(const SRecipeBook& book) {
 }
 
 void WQ_Home_SmithLogic::Button_SmeltOnButtonClick(SceneObject*) {
+    constexpr auto kSmelt = static_cast<std::int32_t>(eSystemLimit_wq_OpenType::eOpenType_Smelt);
+    if (!LogicCommon::CheckSystemUnlocked(kSmelt, 0, true)) return;
     GameLogicManager::GetInstance()->UILogic()->ChangeTo(eUI_WQ_Home_Smith, eUI_WQ_Home_Smelt);
 }

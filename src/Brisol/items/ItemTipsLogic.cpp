@@ -15,7 +15,6 @@
 #include "Brisol/player/CItemBag2.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
-#include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/CommonTexts.h"
 #include "Brisol/ui/FillList.h"
@@ -29,8 +28,8 @@ using enum eString_client_EnumType;
 
 namespace {
 
-constexpr eString_client_EnumType kText_Gems{1527}, kText_AskCombine{1529},
-    kText_Combine{1530}, kText_Use{1531}, kText_Exchange{1532}, kText_Wear{1533};
+constexpr eString_client_EnumType kText_Gems{1527}, kText_AskCombine{1529}, kText_Combine{1530},
+    kText_Use{1531}, kText_Exchange{1532}, kText_Wear{1533};
 
 struct TextRow : RowBinder {};
 
@@ -69,11 +68,6 @@ void CombineGems(Button* button, const CItemCommon& gem) {
             if (yes) AskServer(button.Get(), Msg_C_S_Req_HeCheng{item});
         },
         eShowYesOrNoType::eTypeYesNo);
-}
-
-void GoToProfile() {
-    if (auto* tabs = WQ_GameMainLogic::GetInstance())
-        tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Profile);
 }
 
 }  // namespace
@@ -165,7 +159,7 @@ void ItemTipsLogic::ShowButtons(const CItemCommon& item, const CCharItem* piece)
                             TakesGem(item, m_from.heroOnlyId));
     show(m_ui->GetButton_StorePack_ChangeObject(), moves && !(m_from.pack && item.Is(ITEMTYPE_TASK)));
     show(m_ui->GetButton_Equip_RongLianObject(), fast && item.IsEquip());
-    show(m_ui->GetButton_Restore_UseObject(), fast && item.Is(ITEMTYPE_RESTORE));
+    show(m_ui->GetButton_Restore_UseObject(), fast && item.Is(ITEMTYPE_RESTORE) && item.bPickUseitem == 0);
     show(m_ui->GetButton_Material_BatchDelObject(),
          fast && material && WQ_BatchDelItemLogic::IsKind(material->stMaterialType));
     show(m_ui->GetButton_Reel_ReclaimObject(), false);
@@ -228,16 +222,6 @@ void ItemTipsLogic::Button_StorePack_ChangeOnButtonClick(SceneObject*) {
     if (m_itemOnlyId > 0)
         CallBack_StorePack_Click(m_itemOnlyId,
                                  m_from.storage ? emStoreTakeType::emTakeOut : emStoreTakeType::emTakeIn);
-}
-
-void ItemTipsLogic::Button_Equip_RongLianOnButtonClick(SceneObject*) {
-    SetVisible(false);
-    LeadTo(eUI_WQ_Home_Smelt, GameMain::m_GameMainPlayer->GetBag().GetItemIndexByOnlyID(m_itemOnlyId) + 1);
-}
-
-void ItemTipsLogic::Button_Restore_UseOnButtonClick(SceneObject*) {
-    SetVisible(false);
-    GoToProfile();
 }
 
 void ItemTipsLogic::Button_Material_BatchDelOnButtonClick(SceneObject*) {

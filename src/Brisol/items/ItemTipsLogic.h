@@ -38,9 +38,10 @@ private:
     void Button_Equip_TakeoffOnButtonClick(SceneObject*);
     void Button_Equip_UplevelOnButtonClick(SceneObject*);
     void Button_StorePack_ChangeOnButtonClick(SceneObject*);
+    void Button_Material_BatchDelOnButtonClick(SceneObject*);
+    // To where the item is of use, see ItemTipsPlaces.cpp.
     void Button_Equip_RongLianOnButtonClick(SceneObject*);
     void Button_Restore_UseOnButtonClick(SceneObject*);
-    void Button_Material_BatchDelOnButtonClick(SceneObject*);
 
     Ref<ItemTipsUI> m_ui;
     std::uint16_t m_itemId = 0;

@@ -191,8 +191,12 @@ void WQ_HeroBattleLogic::HeroBattleItemOnButtonClick(SceneObject* cell) {
     if (!hero || !Heroes().GetMainHero()) return;
     if (Squad().IsBattleHero(hero->OnlyID())) return TakeOut(*hero);
     const std::int32_t seat = Squad().GetEmptyIndex();
-    if (Squad().GetFightHeroCount() >= OpenSeats() || seat < 0)
-        return MessageTipsLogic::Tip(eEnumType_NoMoreHeroPos);
+    if (Squad().GetFightHeroCount() >= OpenSeats() || seat < 0) {
+        constexpr eString_client_EnumType kOpensLater{1610};
+        if (OpenSeats() > 1) return MessageTipsLogic::Tip(eEnumType_NoMoreHeroPos);
+        return MessageTipsLogic::Tip(  // nobody may go for who comes: the main hero has to stay
+            UICommon::GetString(kOpensLater, SystemCommon::Instance()->GetFightLevelByIndex(2)));
+    }
     Squad().SetBattleHeroInfo(seat, hero->OnlyID());
     m_selected = hero->OnlyID();
     m_leaves = false;

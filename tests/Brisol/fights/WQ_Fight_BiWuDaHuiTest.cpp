@@ -68,7 +68,7 @@ TEST_F(ArenaTest, ClosedTimesAndSpentFightsAreTold) {
     GoTo(Wednesday, 22, 5);
     ExpectRefusal("每晚22:00至22:10结算排名，不能挑战");
     GoTo(Sunday, 20, 30);
-    ExpectRefusal("周日20:00至21:00赛季结算，不能挑战");
+    ExpectRefusal("周日20:00至21:00休战，22:00赛季结算");
     GoTo(Monday, 12);
     Server([](Player& player) {
         player.SetVariable(SystemCommon::Instance()->nBiWuDaHui_TaskID, 5);

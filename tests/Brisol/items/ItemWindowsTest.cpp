@@ -120,6 +120,32 @@ TEST_F(ItemWindowsTest, ABoxIsOpenedFromTheBag) {
     EXPECT_FALSE(IsShown("WQ_OtherItemTips"));
 }
 
+TEST_F(ItemWindowsTest, APillLeadsToWhereItIsOfUse) {
+    constexpr int kTea = 5742, kCloak = 5771;
+    const auto use = [this](int item, const std::string& button) {
+        Bag({{item, 1}});
+        Click("WQ_GameMain/Button_Pack");
+        Click("WQ_GameMain_Pack/RadioButton_Elixir");
+        Click("WQ_GameMain_Pack/Entry_PackItem(Clone)");
+        Click("WQ_OtherItemTips/" + button);
+        Settle();
+    };
+    for (const auto& [pill, place] : {std::pair(5714, "WQ_Home_Practice"),
+                                      {5751, "WQ_Home_RecruitHero/Panel_RelationshipList"},
+                                      {5701, "WQ_GameMain_Profile"}}) {
+        use(pill, "Button_Restore_Use");
+        EXPECT_TRUE(IsShown(place)) << pill;
+        if (std::string_view(place) != "WQ_GameMain_Profile") CloseTopWindow();
+    }
+    Tips();
+    use(kCloak, "Button_Restore_Use");
+    EXPECT_FALSE(IsShown("WQ_YaBiao"));
+    EXPECT_EQ(Tips(), std::vector<std::string>{"侠客达到16级后开启押镖"});
+    const std::int64_t energy = Me().GetData(TYPE_ENERGY);
+    use(kTea, "Button_Use");
+    EXPECT_EQ(Me().GetData(TYPE_ENERGY), energy + 20);
+}
+
 TEST_F(ItemWindowsTest, AListTellsThatMoreFollowsBelow) {
     Bag({});
     Tips();

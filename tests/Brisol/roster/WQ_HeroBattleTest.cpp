@@ -81,6 +81,12 @@ TEST_F(WQ_HeroBattleTest, WhatIsNotPossibleIsTold) {
     Drag("WQ_HeroBattle/HeroBattlePos2", "WQ_HeroBattle/HeroBattlePos4");
     EXPECT_EQ(Tips(), (std::vector<std::string>{"主角必须上阵", "阵容位置已满，点两下阵中一位，让他先歇着",
                                                 "22级解锁"}));
+    Server([](Player& player) {
+        player.MainHero().nLevel = 4;
+        player.ShowHero(player.MainHero());
+    });
+    TapHero(5);
+    EXPECT_EQ(Tips(), std::vector<std::string>{"下一个位置5级开放"});  // nobody but the player fights then
     Click("WQ_GameMain/Button_Home");
     Settle();
     EXPECT_EQ(Asked(), 0u);  // nothing has changed

@@ -16,6 +16,7 @@ constexpr int kPowder = 111, kStone = 112, kCrystal = 113;  // for steps, breakt
 /// A heavenly book is studied, raised, rewritten and named.
 class WQ_Hero_TianShuTest : public GameFixture {
 protected:
+    const char* Account() const override { return "zongshi"; }
     void SetUp() override {
         GameFixture::SetUp();
         Server([](Player& player) {

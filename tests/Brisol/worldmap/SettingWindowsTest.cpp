@@ -228,6 +228,7 @@ TEST_F(SettingWindowsTest, AccountsEndOnlyWithTheRightWords) {
     Type("Login/password", "jianghu");
     Click("Login/btn_login_ok");
     EXPECT_TRUE(Until([this] { return Message() == Text(1061); }));
+    m_server.Play([](Game& game) { EXPECT_FALSE(game.Find("青衫客")); });
 }
 
 }  // namespace

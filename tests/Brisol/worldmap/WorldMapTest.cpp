@@ -114,7 +114,7 @@ TEST_F(WorldMapTest, AClosedCityTellsWhatOpensIt) {
     Click("City_" + std::to_string(kLockedCity));
     EXPECT_FALSE(IsShown("WQ_CityDetail/Button_Go"));
     EXPECT_FALSE(IsShown("WQ_CityDetail/Button_Enter"));
-    EXPECT_EQ(TextOf("WQ_CityDetail/Label_ActTaskInfo"), "完成任务【凉州来信】后开放");
+    EXPECT_EQ(TextOf("WQ_CityDetail/Label_ActTaskInfo"), "随任务【凉州来信】开放");
     Server([](Player& player) { player.SetVariable(kOpensIt, -1); });
     EXPECT_TRUE(IsShown("WQ_CityDetail/Button_Go"));
 }

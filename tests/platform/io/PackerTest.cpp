@@ -20,6 +20,8 @@
 namespace {
 namespace fs = std::filesystem;
 
+constexpr std::string_view kTable = "编号\nID\nint\n";
+
 struct Packer : testing::Test {
     TemporaryFolder folder;
 
@@ -27,7 +29,7 @@ struct Packer : testing::Test {
         Content("cipher.xml", "<cipher key='01234567890123456789012345678901' vector='0123456789012345'/>");
         Content("version.xml", "<version main='2' android='a' ios='i'/>");
         Content("resources.csv", "number,bundle\n7,mdl_Hero\n9,tex_sky\n");
-        Content("tables/PlayerConfig.csv", "表");
+        Content("tables/PlayerConfig.csv", kTable);
         Content("config/sub/common.xml", "<common/>");
         Content("config/LoginConfig.ini", "a=1");
         Content("quests/quest3000.quest", "[Name]");
@@ -84,7 +86,7 @@ TEST_F(Packer, MakesPackageAndServerFiles) {
     EXPECT_EQ(Secret(csv), "PlayerConfig.csv");
     const auto skip = static_cast<std::size_t>(csv.Get<std::int32_t>());
     EXPECT_EQ(skip, csv.Left());
-    EXPECT_EQ(Secret(csv), "表");
+    EXPECT_EQ(Secret(csv), kTable);
     EXPECT_TRUE(csv.Ok() && csv.Left() == 0);
 
     const Bytes settings = Config(server + "config/xml.brevok");
@@ -172,6 +174,9 @@ TEST_F(Packer, TellsAnAuthorWhatIsWrong) {
     Content("tables/Unknown.csv", "");
     EXPECT_TRUE(complains("Unknown.csv: the client has no such table"));
     fs::remove(folder / "content/tables/Unknown.csv");
+    Content("tables/Npc.csv", std::string(kTable) + "狼\n");
+    EXPECT_TRUE(complains("line 4, column ID: can't read")) << Errors();
+    fs::remove(folder / "content/tables/Npc.csv");
     Content("models/mdl_Hero/a.xml", "<material skin=\"tex_sky/tex_sky\"/>");
     EXPECT_TRUE(complains("ResDpd_"));
     Content("models/mdl_Hero/a.xml", "<material");
