@@ -30,6 +30,7 @@ std::int64_t GemsIn(int level) {
     return gems;
 }
 
+/// With all that is combined on the way, and what fails.
 ItemCounts PriceOfGem(int level) {
     if (level == 1) return {{kGem, 1}};
     const CXQ_GemLevelCfg& step = *XiangQianConfig::Instance()->GetGemLevelCfg(level);

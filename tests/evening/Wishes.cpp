@@ -102,12 +102,12 @@ private:
                               [&talk = m_story.talk, request] { talk.Say(request); }, true});
     }
     std::string NameOf(int item) { return m_game.Items().Find(item)->name; }
-    /// Pills that raise attributes for good, insights, chests, and what gear and stars take more and more of.
+    /// Pills that raise attributes for good, insights, chests, gems, and tickets for stars.
     bool IsGoodToHave(int item) {
-        constexpr int kInsights = 5892, kWhetstone = 222, kFirstChest = 511, kLastChest = 514;
+        constexpr int kInsights = 5892, kFirstChest = 511, kLastChest = 514;
         const ItemRow& row = *m_game.Items().Find(item);
         const auto raises = static_cast<emDanYaoShowType>(row.raises);
-        return item == kInsights || item == kWhetstone || row.kind == "gem" ||
+        return item == kInsights || row.kind == "gem" ||
                item == SystemCommon::Instance()->nMingGe_LotteryItemID ||
                (item >= kFirstChest && item <= kLastChest) || raises == emDanYaoShowType::eType_BaseAtt ||
                raises == emDanYaoShowType::eType_FightAtt || raises == emDanYaoShowType::eTypeDanYao_ZiZhi;
