@@ -138,7 +138,7 @@ TEST(RulesTest, WhatOpensLaterIsRefusedUntilThen) {
     };
     isClosed(Msg_C_S_Req_Tovu_Smelt{}, "侠客达到8级后开启熔炼");
     isClosed(Msg_C_S_Req_Tovu_Hero_AddBit{}, "侠客达到5级后开启属性加点");
-    isClosed(Msg_C_S_Req_Tovu_RecruitHero_Buy{}, "完成任务“结伴同行”后开启");
+    isClosed(Msg_C_S_Req_Tovu_RecruitHero_Buy{}, "随任务“结伴同行”开启");
 }
 
 TEST(RulesTest, PillsWorkUntilTheirLimit) {
