@@ -14,6 +14,7 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/Numbers.h"
 
 using enum eString_client_EnumType;
 
@@ -91,5 +92,7 @@ eAllUIs WQ_JumpToLogic::JumpTo(const CJumpToUI_wqPair& way) {
         if (way.m_strJumpParams == "RiChange") welfare->ShowPage(WQ_FuliLogic::emFuliPage::emRiChange);
         if (way.m_strJumpParams == "XunBao") welfare->ShowPage(WQ_FuliLogic::emFuliPage::emXunBao);
     }
+    if (way.m_strJumpParams == "PaTa") Features::OpenFeature(Feature::PaTa);
+    if (const auto person = ParseNumber<std::int32_t>(way.m_strJumpParams)) visit(*person);
     return window;
 }
