@@ -57,7 +57,7 @@ const Deed kDeeds[] = {
     {5, &HasDone<3000>},  // the wolves
     {6, &HasDone<3004>},  // the bandits
     {7, [](Player& player) { return player.Kept<std::int32_t>("safe escorts") >= 100; }},
-    {8, [](Player& player) { return TimesHealed(player) >= 100; }},
+    {8, [](Player& player) { return TimesHealed(player) >= 20; }},
     {9,
      [](Player& player) {
          constexpr int kLayers = 10;

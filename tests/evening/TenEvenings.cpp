@@ -18,11 +18,13 @@
 #include "Brisol/messages/TowerMessages.h"
 #include "Brisol/messages/WelfareMessages.h"
 #include "Brisol/shop/DiscountTables.h"
+#include "Brisol/tables/EquipTables.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/tables/WorldMapTables.h"
+#include "evening/Ladders.h"
 #include "evening/Training.h"
 #include "evening/Unused.h"
 #include "evening/Wishes.h"
@@ -72,6 +74,9 @@ public:
             std::cout << "- " << (why.empty() ? "NOBODY KNOWS WHY" : why) << ":" << names << "\n";
         return !unused.contains("");
     }
+    /// From here on he counts what comes in.
+    void BeginToCount() { m_ladders.emplace(m_talk); }
+    bool TellLadders(int evenings) const { return m_ladders->Tell(evenings); }
 
 private:
     /// Until the same hour of the next day.
@@ -190,6 +195,7 @@ private:
     // What makes stronger and costs no money.
 
     void Prepare() {
+        MakeRoom();
         const auto isToOpen = [](int item) {  // chests, recipes and young pets
             return (item >= 511 && item <= 514) || (item > 600 && item <= 626) || item / 10 == 71;
         };
@@ -198,6 +204,10 @@ private:
                 m_story.Repeat(MsgUseGoods{.ustItemIndex = place});
         ChooseSquad();
         DressAll();
+    }
+    void MakeRoom() {
+        constexpr int kRoom = 5;
+        if (m_player.FreePlaces() < kRoom) m_story.Repeat(Msg_C_S_Req_Tovu_Change_PackSize{1});
     }
     /// The main hero and the strongest others.
     void ChooseSquad() {
@@ -218,9 +228,17 @@ private:
             if (const ItemRow* row = m_game.Items().Find(item.itembaseinfo.ustItemID);
                 !item.IsNull() && row && row->kind == "armour")
                 m_talk.Say(Msg_C_S_Req_Tovu_Smelt{{item.itembaseinfo.nOnlyInt}});
-        for (const SCharItem& worn : m_player.MainHero().vEquip)
-            m_story.Repeat(
+        for (const SCharItem& worn : m_player.MainHero().vEquip) Refine(worn);
+    }
+    /// He buys whetstones as long as those for a step cost a hundredth of what he has.
+    void Refine(const SCharItem& worn) {
+        do {
+            const auto* step = m_game.Table<CJingLian_wqTable>().Find(worn.equipdata.m_nIntensifyLevelES);
+            const auto price = step ? m_market.PriceOf(step->m_dictAffixCount) : std::nullopt;
+            if (price && *price * 100 <= m_player.Count(kMoneyItem)) m_market.Buy(step->m_dictAffixCount);
+            m_talk.Say(
                 Msg_C_S_Req_Tovu_Equip_Refine{worn.itembaseinfo.nOnlyInt, m_player.MainHero().nOnlyHeroID});
+        } while (!m_player.LastHeard().taken.empty());
     }
 
     // What costs money: first what he has saved for, then the cheapest. What he can't pay he saves for.
@@ -355,6 +373,7 @@ private:
 
     StoryPlayer m_story;
     Unused m_unused{m_story.talk};
+    std::optional<Ladders> m_ladders;
     Market m_market{m_story};
     GameTalk& m_talk = m_story.talk;
     Game& m_game = m_talk.game;
@@ -371,6 +390,11 @@ private:
 
 bool TellEvenings(int count, std::uint32_t luck) {
     Regular player(luck);
-    for (int evening = 1; evening <= count; ++evening) player.Play(evening);
-    return player.TellUnused();
+    constexpr int kSettled = 30;  // from then on one evening is like the others
+    for (int evening = 1; evening <= count; ++evening) {
+        if (evening == kSettled) player.BeginToCount();
+        player.Play(evening);
+    }
+    const bool hasLadders = count < 2 * kSettled || player.TellLadders(count - kSettled + 1);
+    return player.TellUnused() && hasLadders;
 }

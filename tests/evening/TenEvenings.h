@@ -5,6 +5,7 @@
 /// bought and what he wanted next. Two of them go into the story. On the others he does what a day offers,
 /// fights in tower, arena and on the roads until he loses, and spends what he has on the next thing that he
 /// can pay, or saves for it. No client runs: his requests are those that its buttons send, so that ten
-/// evenings take seconds, and prices can be tried out. At the end stands what he has never used, and why;
-/// false when there is no reason for something.
+/// evenings take seconds, and prices can be tried out. At the end stands what he has never used, and why,
+/// and after sixty how long everything can be raised; false when there is no reason for something, or it
+/// takes for ever.
 bool TellEvenings(int count, std::uint32_t luck);

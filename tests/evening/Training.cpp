@@ -1,5 +1,6 @@
 #include "evening/Training.h"
 
+#include "Brisol/config/XiangQianConfig.h"
 #include "Brisol/items/CXiangQianMgr.h"
 #include "Brisol/messages/ActivityMessages.h"
 #include "Brisol/messages/HeroMessages.h"
@@ -102,6 +103,7 @@ void RaisePets(StoryPlayer& story, std::int64_t master) {
 
 /// Who has a free socket wears a fate stone; what is left over feeds those of the main hero.
 void UseFateStones(StoryPlayer& story) {
+    for (const bool isMany : {true, false}) story.Repeat(Msg_C_S_Req_Tovu_MingGeRandom{true, isMany});
     const auto& bag = story.player.record.otherdataclient_9.m_sMingGeBag.sMingGeBag;
     const std::size_t sockets = story.player.MainHero().sMingGe.size();
     for (const TOVUHeroInfo* hero : story.Squad())
@@ -135,16 +137,32 @@ void GiveGifts(StoryPlayer& story) {
     story.talk.Say(Msg_C_S_Req_Tovu_RelationHero_Recruit{relation, hero});
 }
 
+/// The best ones of the bag into the holes that have worse.
 void SetGems(StoryPlayer& story) {
-    constexpr std::uint16_t kFirstHole = 100, kSecondLevel = 532, kLast = 570;
-    for (std::uint16_t gem = kSecondLevel; gem <= kLast; ++gem)
-        story.Repeat(Msg_C_S_Req_HeCheng{gem});  // of three smaller ones
-    for (std::uint16_t place = 0; place < story.player.BagSize(); ++place)
-        for (std::uint16_t hole = kFirstHole; CXiangQianMgr::HoleAt(hole); ++hole) {
-            const SCharItem& item = story.player.bag[place];
-            const ItemRow* row = story.talk.game.Items().Find(item.itembaseinfo.ustItemID);
-            if (!item.IsNull() && row && row->kind == "gem") story.talk.Say(MsgEquipToWhere{place, hole});
+    const XiangQianConfig& config = *XiangQianConfig::Instance();
+    const SXiangQian& gems = story.player.Kept<SXiangQian>("gems");
+    for (std::size_t position = 0; position < gems.m_sMember.size(); ++position)
+        for (std::size_t hole = 0; hole < CXiangQianMgr::kHoles; ++hole) {
+            const std::uint16_t where = CXiangQianMgr::WhereOf(position, hole);
+            for (std::uint16_t place = 0; place < story.player.BagSize(); ++place) {
+                const std::uint16_t gem = story.player.bag[place].itembaseinfo.ustItemID;
+                const CXQ_GemCfg* kind = config.GetGemCfgByItemID(gem);
+                const int now = gems.m_sMember[position].m_sHole[hole].ustGemLev;
+                if (!kind ||
+                    kind->m_byGemTypeID != config.m_sXPosition[position].m_sHoleCfg[hole].m_byXGemTypeID ||
+                    CXiangQianMgr::LevelOf(gem) <= now)
+                    continue;
+                if (now > 0) story.talk.Say(MsgUnEquip{.ustWhere = where});
+                story.talk.Say(MsgEquipToWhere{place, where});
+            }
         }
+}
+void UseGems(StoryPlayer& story) {
+    constexpr std::uint16_t kSecondLevel = 532, kLast = 570;
+    SetGems(story);
+    for (std::uint16_t gem = kSecondLevel; gem <= kLast; ++gem)
+        story.Repeat(Msg_C_S_Req_HeCheng{gem});  // of what is left over
+    SetGems(story);
 }
 
 /// As long as a talent is a poor one; the two best stay.
@@ -180,7 +198,7 @@ void Train(StoryPlayer& story, Market& market) {
     RaisePets(story, main);
     GiveGifts(story);
     UseFateStones(story);
-    SetGems(story);
+    UseGems(story);
     ChangeTalents(story);
 }
 

@@ -4,6 +4,8 @@
 #include <limits>
 #include <sstream>
 
+#include "Brisol/tables/SharedEnums.h"
+
 namespace {
 
 /// Why somebody who plays well and pays nothing does without them.
@@ -55,7 +57,9 @@ std::string_view ReasonForKind(const ItemRow& item) {
     return item.kind == "material" ? "waits until there is enough of it to forge, brew or refine with"
            : item.kind == "reel"   ? "waits until somebody is good enough for it"
            : item.kind == "gem"    ? "waits for a free hole"
-                                   : "";
+           : item.raises == static_cast<int>(emDanYaoShowType::eType_Relation)
+               ? "is for new friends, and he has met everybody"
+               : "";
 }
 
 }  // namespace

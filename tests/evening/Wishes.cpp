@@ -102,13 +102,15 @@ private:
                               [&talk = m_story.talk, request] { talk.Say(request); }, true});
     }
     std::string NameOf(int item) { return m_game.Items().Find(item)->name; }
-    /// Pills that raise attributes for good, insights and chests.
+    /// Pills that raise attributes for good, insights, chests, gems, and tickets for stars.
     bool IsGoodToHave(int item) {
         constexpr int kInsights = 5892, kFirstChest = 511, kLastChest = 514;
-        const auto raises = static_cast<emDanYaoShowType>(m_game.Items().Find(item)->raises);
-        return item == kInsights || (item >= kFirstChest && item <= kLastChest) ||
-               raises == emDanYaoShowType::eType_BaseAtt || raises == emDanYaoShowType::eType_FightAtt ||
-               raises == emDanYaoShowType::eTypeDanYao_ZiZhi;
+        const ItemRow& row = *m_game.Items().Find(item);
+        const auto raises = static_cast<emDanYaoShowType>(row.raises);
+        return item == kInsights || row.kind == "gem" ||
+               item == SystemCommon::Instance()->nMingGe_LotteryItemID ||
+               (item >= kFirstChest && item <= kLastChest) || raises == emDanYaoShowType::eType_BaseAtt ||
+               raises == emDanYaoShowType::eType_FightAtt || raises == emDanYaoShowType::eTypeDanYao_ZiZhi;
     }
     bool IsWanted(int item) {
         const ItemRow& row = *m_game.Items().Find(item);

@@ -330,9 +330,9 @@ TEST(RulesTest, PeopleAreKnownForTheirLastDeed) {
 
     constexpr int kHealer = 8, kOintment = 5709, kPill = 5701;
     Player& healer = beginner.player;
-    healer.Give({{kOintment, 50}, {kPill, 50}});
+    healer.Give({{kOintment, 10}, {kPill, 10}});
     for (const std::uint16_t medicine : {kOintment, kPill})
-        for (int i = 0; i < 50; ++i) {
+        for (int i = 0; i < 10; ++i) {
             EXPECT_NE(title(beginner), kHealer);
             healer.MainHero().ustHealthState = 1;
             beginner.Say(Msg_C_S_Req_Tovu_UseItem{healer.MainHero().nOnlyHeroID, medicine, 1});

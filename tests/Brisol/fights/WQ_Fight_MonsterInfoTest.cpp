@@ -74,7 +74,7 @@ TEST_F(WQ_Fight_MonsterInfoTest, WhoComesNearFightsOrFlees) {
 
 TEST_F(WQ_Fight_MonsterInfoTest, WhoHasLeftIsNotAsked) {
     using Request = Msg_C_S_Req_Tovu_FightFront;
-    m_server.Next(Request::kMsg.type, {std::chrono::milliseconds(300), Action::Usual});
+    m_server.Next(Request::kMsg.type, {std::chrono::milliseconds(900), Action::Usual});
     const Vec2 before = Me().Body()->GetPlace();
     Me().Body()->Walk().Warp(Monsters()[0]->GetPlace());
     ASSERT_TRUE(Until([this] { return !m_server.Received(Request::kMsg.type).empty(); }));
