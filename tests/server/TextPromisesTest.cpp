@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/tables/ArenaTables.h"
@@ -68,7 +70,10 @@ TEST_F(TextPromisesTest, WhatIsPaidForBringsWhatItSays) {
 TEST_F(TextPromisesTest, BlessingsAndTalentsNameTheirShare) {
     for (const CAltarBuffPair& row : game.Table<CAltarBuffTable>().Rows()) {
         Says(row.m_strDesc, Time(row.m_nKeepTimeOfStatus));
-        for (const float share : {row.m_fExpMut, row.m_fMoneyMut, row.m_fAllAtt, row.m_fAllDef})
+        const std::array shares = {row.m_fExpMut, row.m_fLiLianMut, row.m_fMoneyMut, row.m_fAllAtt,
+                                   row.m_fAllDef};
+        EXPECT_GT(std::ranges::max(shares), 0) << row.m_strName << " gives nothing";
+        for (const float share : shares)
             if (share > 0) Says(row.m_strDesc, Tenths(static_cast<int>(share * 100 + 0.5f)));
     }
     for (const CTianFu_wqPair& row : game.Table<CTianFu_wqTable>().Rows())
