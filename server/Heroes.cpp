@@ -128,8 +128,10 @@ void UpdateFightData(Player& player, TOVUHeroInfo& hero) {
     set(fight.sSpeed, kAgility, quality.nTovu_Coefficient_Speed, level);
     set(fight.sWard, kForce, quality.nTovu_Coefficient_Ward, 0);
     for (int attribute = 1; DataWeight::SStoreIntData* value = FightValue(fight, attribute); ++attribute) {
+        int whole = value->nbase;
+        for (const FightBonus& bonus : bonuses) whole += bonus.Fight(attribute, 0);
         for (std::size_t source = 0; source < bonuses.size(); ++source)
-            value->*kSources[source] = bonuses[source].Fight(attribute, value->nbase);
+            value->*kSources[source] = bonuses[source].Fight(attribute, whole);
         value->UpdateFinal();
     }
 }

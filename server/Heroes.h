@@ -39,7 +39,8 @@ inline int RefinementOf(const TOVUHeroSkillData& skill) {
 class FightBonus {
 public:
     void AddBase(int attribute, int value) { Add(m_base, attribute, value); }
-    /// From 100 on a number means per cents of the hero's own attribute, such as 101 for attack.
+    /// From 100 on a number means per cents of the attribute with all that is added to it, such as 101 for
+    /// attack.
     void AddFight(int attribute, int value) {
         Add(attribute < kPercent ? m_fight : m_percent, attribute % kPercent, value);
     }
@@ -52,10 +53,10 @@ public:
             AddFight(index, effect.AttriValue());
     }
     int Base(int attribute) const { return m_base.at(static_cast<std::size_t>(attribute)); }
-    int Fight(int attribute, int own) const {
+    int Fight(int attribute, int whole) const {
         const auto index = static_cast<std::size_t>(attribute);
         // Rounded up: one per cent of little is still something.
-        return m_fight.at(index) + (own * m_percent.at(index) + kPercent - 1) / kPercent;
+        return m_fight.at(index) + (whole * m_percent.at(index) + kPercent - 1) / kPercent;
     }
 
 private:

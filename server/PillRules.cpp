@@ -61,6 +61,12 @@ Answer::emResult RobAgain(Player& player, int times) {
     return Answer::e_UseItem_Succeed;
 }
 
+/// Tea is no pill, rice is given away, and a cloak is worn.
+bool IsSwallowed(const ItemRow& pill) {
+    const auto type = static_cast<Type>(pill.raises);
+    return type != Type::eType_Justice && type != Type::eTypeDanYao_YaBiao && type != Type::eType_Energy;
+}
+
 Answer::emResult Eat(Player& player, TOVUHeroInfo& hero, const ItemRow& pill) {
     if (pill.maxUses > 0 && player.Pills(hero).GetDanYaoUseCount(pill.id) >= pill.maxUses)
         return Answer::e_UseItem_UseCountMax;
@@ -112,7 +118,7 @@ void UseItem(Player& player, const Msg_C_S_Req_Tovu_UseItem& request) {
         answer.ustResult = Answer::e_UseItem_Succeed;  // some were of use
         UpdateFightData(player, *hero);
         player.ShowHero(*hero);
-        CountForQuests(player, "Pill", request.ustItemID);
+        if (IsSwallowed(*pill)) CountForQuests(player, "Pill", request.ustItemID);
     }
     player.Send(answer);
 }
@@ -126,7 +132,6 @@ void TakePill(Player& player, const T& request) {
 bool Drink(Player& player, const ItemRow& item) {
     if (static_cast<Type>(item.raises) != Type::eType_Energy) return false;
     player.Give(kEnergyItem, item.amount);
-    CountForQuests(player, "Pill", item.id);
     return true;
 }
 

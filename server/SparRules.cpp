@@ -25,11 +25,16 @@ void Spar(Player& player, int npcId) {
                     [match](const CMonsterPair& row) { return row.m_strMonsterName == match->m_strNpcName; })
               : nullptr;
     if (!opponent) return;
+    // A victory a day over each of them, or as many as a quest asks for.
+    std::int64_t& beaten = player.Kept<KeptMap<std::int32_t, std::int64_t>>("sparred")[match->m_nID];
+    if (beaten == player.game.Today() && !IsWantedByQuests(player, "Spar", match->m_nID))
+        return player.Tell("今天比过了，明天再来。");
     Prize prize;
     prize.sparring = match->m_nID;
     if (!FightMonsters(player, {.nMapID = CurrentMap(player), .nNpcID = npcId}, {opponent->m_nMonsterID},
                        prize))
         return;
+    beaten = player.game.Today();
     OpenPrize(player) = match->m_nID;
     CountForQuests(player, "Spar", match->m_nID);
 }

@@ -193,7 +193,7 @@ TEST(PlacesTest, AStoneBlessesWhoStandsBeforeItUntilHeIsInATown) {
     }
     touch();
     talk.game.PassTime(std::chrono::seconds(1));
-    EXPECT_EQ(attack(), before + (player.MainHero().m_FightLV2.sAttack.nbase + 9) / 10);
+    EXPECT_NEAR(attack(), 1.1 * before, 2);  // what he wears may have per cents of its own
     MayGo(talk, kTown);
     talk.game.PassTime(std::chrono::seconds(1));
     EXPECT_EQ(attack(), before);

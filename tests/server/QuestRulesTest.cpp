@@ -389,6 +389,9 @@ TEST(SparRulesTest, AFriendlyMatchGivesOnePrize) {
 
     player.Take(401, player.Count(401));
     talk.game.Talk("Spar", player, kTeacher);
+    EXPECT_FALSE(talk.News<MSG_S_C_ACK_CheckpointChallenge>());  // not again today
+    talk.game.Advance(std::chrono::hours(24));
+    talk.game.Talk("Spar", player, kTeacher);
     ASSERT_TRUE(talk.News<MSG_S_C_ACK_CheckpointChallenge>()->bWin);
     talk.game.Leave(player);  // before the draw
     talk.game.Enter(player);

@@ -70,6 +70,8 @@ public:
     const std::vector<SMonsterInfo>& Monsters() const { return m_monsters; }
     /// By place; without HeroID where nobody stands.
     const std::vector<CHero>& Rivals() const { return m_rivals; }
+    /// Whose squad that is, by whom the player has challenged: the battle itself doesn't tell.
+    static inline std::string RivalName;
 
     // What the server has decided
 

@@ -207,8 +207,13 @@ void MainBattleLogic::CreateOthers() {
         if (foe && !foe->ActiveSelf()) ShowFoe(m_others[i].get());
     };
     if (battle.IsPVP()) {
-        for (std::size_t i = 0; i < battle.Rivals().size() && i < kPlaces; ++i)
-            if (battle.Rivals()[i].HeroID() != 0) add(i, PhotoFighter::PersonOf(battle.Rivals()[i]));
+        for (std::size_t i = 0; i < battle.Rivals().size() && i < kPlaces; ++i) {
+            const CHero& rival = battle.Rivals()[i];
+            if (rival.HeroID() == 0) continue;
+            PhotoFighter::Person person = PhotoFighter::PersonOf(rival);
+            if (rival.IsMainHero()) person.name = MainBattleData::RivalName;
+            add(i, person);
+        }
         return;
     }
     for (std::size_t i = 0; i < battle.Monsters().size() && i < kPlaces; ++i) {

@@ -233,6 +233,8 @@ void WQ_Fight_BiWuDaHuiLogic::Button_FightOnButtonClick(SceneObject*) {
 void WQ_Fight_BiWuDaHuiLogic::Button_ReqFightOnButtonClick(SceneObject* button) {
     const auto* row = button->Parent()->Get<Entry_EnemyInfoCtrl>();
     if (!row || row->n64CharacterID < 1 || !BiWuDaHuiData::CheckPrice()) return;
+    if (const SBiWuDaHuiClientData* rival = Data().Find(row->n64CharacterID))
+        MainBattleData::RivalName = BiWuDaHuiData::GetCharName(rival->charName);
     AskServer(button->Get<Button>(), Msg_C_S_Req_BiWuDaHui_Fight{row->n64CharacterID});
 }
 

@@ -4,6 +4,7 @@
 #include "Brisol/messages/ActivityMessages.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/tables/MoneyItems.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
@@ -21,14 +22,15 @@ void WQ_OutLineRewardLogic::InitData() {
 
 void WQ_OutLineRewardLogic::UpdateOutTimeReward(const Reward& reward,
                                                 std::span<const CCharItemOverview> lstRewardItem) {
-    std::vector<CCharItemOverview> items;
+    Items items;
+    if (reward.lAddExp > 0) items.emplace_back(kExpItem, reward.lAddExp);  // it has no line of its own
     for (const CCharItemOverview& item : lstRewardItem)
         if (item.m_ustItemCount > 0 && CItemDetail::GetTheItemDetail()->GetItemByID(item.m_ustItemID))
-            items.push_back(item);
+            items.emplace_back(item.m_ustItemID, item.m_ustItemCount);
     WindowTurns::Open(*this, [this, reward, items] { ShowReward(reward, items); });
 }
 
-void WQ_OutLineRewardLogic::ShowReward(const Reward& reward, std::vector<CCharItemOverview> items) {
+void WQ_OutLineRewardLogic::ShowReward(const Reward& reward, Items items) {
     m_reward = reward;
     m_lstDropItem = std::move(items);
     SetVisible(true);
@@ -49,7 +51,7 @@ void WQ_OutLineRewardLogic::Refresh() {
         ui.GetGrid_OutTimeRewarObject(), ui.GetHangRewarItemObject(), m_lstDropItem.size(),
         [this](HangRewarItemCtrl& row) { BindClick(&row, &WQ_OutLineRewardLogic::OnItem); },
         [this](HangRewarItemCtrl& row, std::size_t i) {
-            row.InitData(m_lstDropItem[i].m_ustItemID, m_lstDropItem[i].m_ustItemCount);
+            row.InitData(m_lstDropItem[i].first, static_cast<std::int32_t>(m_lstDropItem[i].second));
         });
 }
 
@@ -60,6 +62,7 @@ void WQ_OutLineRewardLogic::OnItem(SceneObject* item) {
 void WQ_OutLineRewardLogic::AckOutTimeReward(const MsgHeader&,
                                              const Msg_S_C_TBowl_AckOutTimeReward& message) {
     if (WQ_OutLineRewardLogic* window = GetInstance())
-        window->UpdateOutTimeReward({message.n64OutTime, message.n64AddMoney, message.n64AddPotential},
-                                    message.sRewardItem);
+        window->UpdateOutTimeReward(
+            {message.n64OutTime, message.n64AddMoney, message.n64AddPotential, false, message.n64AddExp},
+            message.sRewardItem);
 }

@@ -17,6 +17,7 @@ public:
         std::int64_t lTime = 0;  // seconds that it covers
         std::int64_t lAddMoney = 0, lAddPotential = 0;
         bool bQuickBattle = false;
+        std::int64_t lAddExp = 0;
     };
     static void RegisterMessages();
 
@@ -30,10 +31,11 @@ protected:
 
 private:
     static void AckOutTimeReward(const MsgHeader& header, const Msg_S_C_TBowl_AckOutTimeReward& message);
-    void ShowReward(const Reward& reward, std::vector<CCharItemOverview> items);
+    using Items = std::vector<std::pair<std::uint16_t, std::int64_t>>;  // ids and counts
+    void ShowReward(const Reward& reward, Items items);
     void OnItem(SceneObject* item);
     void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
 
     Reward m_reward;
-    std::vector<CCharItemOverview> m_lstDropItem;
+    Items m_lstDropItem;
 };

@@ -67,6 +67,6 @@ void WQ_QuickBattleLogic::MsgAckQuickBattleInfo(const MsgHeader&, const MSG_S_C_
     constexpr std::int64_t kCovers = 7200;
     if (message.stResult != 0) return MessageBoxLogic::ShowAlarm(eEnumType_KuaiSuZhandouShiBai);
     if (auto* rewards = WQ_OutLineRewardLogic::GetInstance())
-        rewards->UpdateOutTimeReward({kCovers, message.dwMoney, message.dwPotential, true},
+        rewards->UpdateOutTimeReward({kCovers, message.dwMoney, message.dwPotential, true, message.dwExp},
                                      message.sRewardItem);
 }

@@ -2,6 +2,7 @@
 
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/fights/BiWuDaHuiData.h"
+#include "Brisol/fights/MainBattleData.h"
 #include "Brisol/fights/PanelButton.h"
 #include "Brisol/fights/SquadFaces.h"
 #include "Brisol/fights/Tovu_YaBiaoDataMgr.h"
@@ -370,8 +371,9 @@ void WQ_YaBiaoLogic::Button_OKOnButtonClick(SceneObject* button) {
     const TOVU_YaBiao* cart = CartAt(*m_chosen);
     if (!cart) return MessageTipsLogic::Tip(eEnumType_WQ_YaBiao_Err2);
     ShowWidget(GetUI()->GetEnemyInfoObject(), false);
-    if (!CMainRolePlayer::IsFightCD())
-        AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_QiangJie{cart->n64CharacterID});
+    if (CMainRolePlayer::IsFightCD()) return;
+    MainBattleData::RivalName = BiWuDaHuiData::GetCharName(cart->szCharName);
+    AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_QiangJie{cart->n64CharacterID});
 }
 
 // Answers.

@@ -16,6 +16,7 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/CommonTexts.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -159,7 +160,9 @@ void ItemTipsLogic::ShowButtons(const CItemCommon& item, const CCharItem* piece)
                             TakesGem(item, m_from.heroOnlyId));
     show(m_ui->GetButton_StorePack_ChangeObject(), moves && !(m_from.pack && item.Is(ITEMTYPE_TASK)));
     show(m_ui->GetButton_Equip_RongLianObject(), fast && item.IsEquip());
-    show(m_ui->GetButton_Restore_UseObject(), fast && item.Is(ITEMTYPE_RESTORE) && item.bPickUseitem == 0);
+    const bool isGift = item.nAddResult_Type == static_cast<std::int32_t>(emDanYaoShowType::eType_Relation);
+    show(m_ui->GetButton_Restore_UseObject(),
+         fast && (item.Is(ITEMTYPE_RESTORE) || isGift) && item.bPickUseitem == 0);
     show(m_ui->GetButton_Material_BatchDelObject(),
          fast && material && WQ_BatchDelItemLogic::IsKind(material->stMaterialType));
     show(m_ui->GetButton_Reel_ReclaimObject(), false);

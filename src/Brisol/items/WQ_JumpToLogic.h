@@ -18,6 +18,9 @@ public:
         ShowInfo(nJumpID, strTitle, std::vector{origin});
     }
 
+    /// Leads to somebody in a town, whom some ways name; QuestWay does.
+    static inline Delegate<void(std::int32_t nNpcID)> visit;
+
 protected:
     void InitData() override;
 

@@ -3,6 +3,7 @@
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/home/MailMgr.h"
 #include "Brisol/home/WQ_Home_MailLogic.h"
+#include "Brisol/items/WQ_JumpToLogic.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/CNpcInfoMgr.h"
 #include "Brisol/player/CQuestMgr.h"
@@ -22,6 +23,7 @@
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/MapPointTables.h"
+#include "Brisol/tables/NpcTables.h"
 #include "Brisol/tables/TaskTables.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -57,12 +59,13 @@ struct Goal {
     std::int32_t npc = 0, gate = 0;  // a person, or a map behind a gate; 0 for none
     std::int64_t monster = 0;        // by its own number
     Vec2 place{0};
-    std::int32_t quest = 0;  // that leads on behind the gate, or when the monster has gone
-    bool passes = false;     // the server has been asked to let the player through
-    bool asksMail = false;   // the mailbox comes, with which the quest may go on
-    double waited = 0;       // seconds since then
-    std::int32_t rests = 0;  // the map on which the player has opened another page on the way; 0: he hasn't
-    bool isLeft = false;     // he walks somewhere else now
+    std::int32_t quest = 0;   // that leads on behind the gate, or when the monster has gone
+    std::int32_t visits = 0;  // the person who waits there in place of a quest
+    bool passes = false;      // the server has been asked to let the player through
+    bool asksMail = false;    // the mailbox comes, with which the quest may go on
+    double waited = 0;        // seconds since then
+    std::int32_t rests = 0;   // the map on which the player has opened another page on the way; 0: he hasn't
+    bool isLeft = false;      // he walks somewhere else now
 };
 Goal s_goal;
 
@@ -339,6 +342,7 @@ void QuestWay::Register() {
     PlayerWay::GoTo = &QuestWay::GoTo;
     PlayerWay::TalkTo = &QuestWay::TalkTo;
     PlayerWay::Meet = &QuestWay::Meet;
+    WQ_JumpToLogic::visit = &QuestWay::Visit;
     CharacterChange::Add([] {
         s_goal = {};
         s_led = {};
@@ -402,6 +406,16 @@ void QuestWay::TalkTo(std::int32_t nNpcID) {
     if (person && !Walk({.npc = nNpcID, .place = person->GetPlace()})) Begin(nNpcID);
 }
 
+void QuestWay::Visit(std::int32_t nNpcID) {
+    const CNpcPair* person = CNpcTable::Instance()->Find(nNpcID);
+    if (!person) return;
+    s_goal = {};
+    CAutoFindPath::Instance()->Clear();
+    if (person->m_nLandId == MapID()) return TalkTo(nNpcID);
+    GoToMap(person->m_nLandId, 0);
+    if (s_goal.passes) s_goal.visits = nNpcID;
+}
+
 void QuestWay::Meet(std::int32_t nNpcID) {
     s_goal = {};
     Begin(nNpcID);
@@ -441,7 +455,7 @@ void QuestWay::Update(const FrameTime& time) {
         s_goal.waited = IsUnderWay() ? 0 : s_goal.waited + time.realDelta;
         // Once it is known what stands there, the player is put at the gate that leads back.
         if (body && MapID() == s_goal.gate && !MapPoints::Instance()->All().empty())
-            Follow(s_goal.quest);
+            s_goal.visits != 0 ? Visit(s_goal.visits) : Follow(s_goal.quest);
         else if (s_goal.waited > kLongestPassage)
             s_goal = {};
         return;

@@ -21,6 +21,8 @@ struct QuestWay {
     /// Talks with somebody of this map, by the number in the content table: walks there if the player has a
     /// body.
     static void TalkTo(std::int32_t nNpcID);
+    /// The same, wherever he lives.
+    static void Visit(std::int32_t nNpcID);
     /// The player has come near somebody: they talk.
     static void Meet(std::int32_t nNpcID);
     /// To a monster that the player has chosen, and after it if it strolls on. False when there is no way.

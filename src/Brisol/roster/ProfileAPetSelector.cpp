@@ -3,6 +3,8 @@
 #include "Brisol/messages/PetMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CHero.h"
+#include "Brisol/player/CItemBag2.h"
+#include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/roster/Figures.h"
@@ -21,10 +23,20 @@
 
 namespace {
 
-constexpr eString_client_EnumType kText_FoodWaits{1597};
+constexpr eString_client_EnumType kText_FoodWaits{1597}, kText_Waits{1611};
 
 WQ_APetMgr& Pets() {
     return *WQ_APetMgr::Instance();
+}
+/// A young one in the bag, which joins once it is used there.
+const CItemCommon* YoungOne() {
+    for (const SCharItem& piece : GameMain::m_GameMainPlayer->GetBag().GetPackItems()) {
+        const CItemCommon* item =
+            piece.IsNull() ? nullptr
+                           : CItemDetail::GetTheItemDetail()->GetItemByID(piece.itembaseinfo.ustItemID);
+        if (item && item->Is(enumItemType::ITEMTYPE_PET)) return item;
+    }
+    return nullptr;
 }
 /// The server has switched pets off.
 bool AreClosed() {
@@ -106,8 +118,10 @@ void ProfileAPetSelector::RefreshAPetList(bool bResetPos) {
     const STovu_AttributePetData* selected = Pets().GetAPetData(m_selected);
     UICommon::ShowReady(ui.GetButton_SummonObject(), selected && selected->n64MasterHeroOnlyID != hero);
     if (Label* none = ui.GetLabel_NoAPetTipsObject()) {
-        none->SetText(UICommon::GetString(kText_FoodWaits,
-                                          GameMain::m_GameMainPlayer->GetData(TYPE_PET_LEVELUP_ITEMNUM)));
+        const CItemCommon* young = YoungOne();
+        none->SetText(young ? UICommon::GetString(kText_Waits, young->strItemName)
+                            : UICommon::GetString(kText_FoodWaits, GameMain::m_GameMainPlayer->GetData(
+                                                                       TYPE_PET_LEVELUP_ITEMNUM)));
         none->Owner()->SetActive(pets.empty());
     }
 }

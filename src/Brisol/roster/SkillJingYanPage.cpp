@@ -33,6 +33,13 @@ std::array<std::string, 3> Effects(const Refined& refined, std::size_t refinemen
     return lines;
 }
 
+/// How many copies of its manual the next refinement takes.
+std::int64_t CopiesFor(const HeroSkill& skill) {
+    const auto* price =
+        CMartialCheats_UpgradeTable::Instance()->GetMartialCheats_UpgradePair(skill.Refinement() + 1);
+    return price ? price->CmeValue(static_cast<enumTovu_Skill_Pinjie>(skill.Grade())) : 0;
+}
+
 }  // namespace
 
 void SkillJingYanPage::InitData() {
@@ -94,7 +101,7 @@ void SkillJingYanPage::Refresh(const HeroSkill& skill) {
     if (!price && !atTop)
         DebugCustom::LogError("_refreshSkillJingYan CMartialCheats_UpgradePair(" + NumberText(next) +
                               ") not found");
-    const std::int64_t copies = price ? price->CmeValue(grade) : 0;
+    const std::int64_t copies = CopiesFor(skill);
     ShowWidget(ui.GetSKJY_ItemSkill_XiaohaoObject(), price != nullptr);
     if (price && ui.GetSKJY_ItemSkill_XiaohaoObject())
         UICommon::SetItemBaseIcon(ui.GetSKJY_ItemSkill_XiaohaoObject()->Owner(), with->m_nItemId,
@@ -104,8 +111,7 @@ void SkillJingYanPage::Refresh(const HeroSkill& skill) {
                                    .bShowItemName = true});
     ShowWidget(ui.GetLabel_SKJY_MaxMijiLevelObject(), atTop);
     ShowWidget(ui.GetButton_SKJYObject(), !atTop);
-    if (Button* refine = ui.GetButton_SKJYObject())
-        refine->SetEnabled(breach >= needed && UICommon::GetItemCount(with->m_nItemId) >= copies);
+    if (Button* refine = ui.GetButton_SKJYObject()) refine->SetEnabled(breach >= needed);
 
     if (m_asked == std::pair(skill.ManualID(), now)) {
         m_asked = {};
@@ -121,7 +127,11 @@ void SkillJingYanPage::Refresh(const HeroSkill& skill) {
 
 void SkillJingYanPage::Button_SKJYOnButtonClick(SceneObject*) {
     const auto skill = m_window.Skill();
-    if (!skill) return;
+    const CMartialCheatsPair* with = skill ? skill->RefinedWith() : nullptr;
+    if (!with) return;
+    const auto manual = static_cast<std::uint16_t>(with->m_nItemId);
+    if (const std::int64_t missing = CopiesFor(*skill) - UICommon::GetItemCount(manual); missing > 0)
+        return WQ_Profile_SkillLevelUpLogic::TellWhereToGet(manual, missing);
     m_asked = {skill->ManualID(), static_cast<std::uint16_t>(skill->Refinement() + 1)};
     AskServer(m_window.GetUI()->GetButton_SKJYObject(),
               Msg_C_S_Req_Tovu_Hero_Miji_Upgrade{m_window.HeroOnlyID(), m_window.MijiID()});

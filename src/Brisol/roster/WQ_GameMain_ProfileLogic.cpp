@@ -178,6 +178,9 @@ bool WQ_GameMain_ProfileLogic::IsMenuUnlocked(eSystemLimit_wq_OpenType eType, bo
 }
 
 bool WQ_GameMain_ProfileLogic::OpenTab() {
+    m_equips.Close();
+    m_elixirs.Close();
+    m_pets.Close();
     WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
     return IsShow() || (tabs && tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Profile));
 }

@@ -57,6 +57,7 @@ protected:
 private:
     void BindTips();
     void BindWays();
+    /// For one of the selectors, which don't lie over each other.
     bool OpenTab();
     /// The column of buttons hides while the skills or the recruits cover it.
     void ProcessUIDisplayerConflict();

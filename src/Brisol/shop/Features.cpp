@@ -86,12 +86,16 @@ bool Features::IsForceClosed(Feature feature) {
            (feature == YaBiao && modules.YaBiao_ForceClose());
 }
 
-bool Features::OpenFeature(Feature feature) {
+bool Features::CanOpen(Feature feature) {
     if (IsForceClosed(feature)) {
         MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_TemporarilyNotOpened);
         return false;
     }
-    if (!EntryOf(feature).opensAnyway && !IsUnlocked(feature, true)) return false;
+    return EntryOf(feature).opensAnyway || IsUnlocked(feature, true);
+}
+
+bool Features::OpenFeature(Feature feature) {
+    if (!CanOpen(feature)) return false;
     if (feature == ADReward) return WatchAdvert();
     GameLogicManager::GetInstance()->SetUIVisable(WindowOf(feature), true);
     if (feature == VipCard) WQ_ShopsLogic::GetInstance()->ShowShops(WQ_ShopsLogic::emShopPage::emCard);

@@ -29,6 +29,8 @@ struct Features {
     /// False while the feature is closed to the player, which a tip then tells.
     static bool OpenFeature(Feature feature);
     static bool IsUnlocked(Feature feature, bool bShowTips);
+    /// Whether OpenFeature would open it; else the same tip.
+    static bool CanOpen(Feature feature);
     /// The server has closed the feature for everybody.
     static bool IsForceClosed(Feature feature);
     /// None for what has no window of its own.

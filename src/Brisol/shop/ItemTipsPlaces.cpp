@@ -3,47 +3,85 @@
 #include "Brisol/items/ItemTipsLogic.h"
 #include "Brisol/player/CItemBag2.h"
 #include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
+#include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/roster/WQ_Profile_DanYaoLogic.h"
 #include "Brisol/shop/Features.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/tables/SharedEnums.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 
 namespace {
 
-/// None for what the heroes take on their own page.
-std::optional<Features::Feature> FeatureFor(const CItemCommon& pill) {
-    using enum emDanYaoShowType;
-    using enum Features::Feature;
-    switch (static_cast<emDanYaoShowType>(pill.nAddResult_Type)) {
-        case eType_Exp:
-            return pill.nAddResult_VarType == 0 ? std::nullopt : std::optional(Practise);  // incense
-        case eType_Relation:
-            return RecruitHeroFast;
-        case eTypeDanYao_YaBiao:
-            return YaBiao;
-        default:
-            return {};
-    }
+using enum emDanYaoShowType;
+using Feature = Features::Feature;
+
+/// The first of the roster for whom it holds; null for none.
+template <typename Test>
+const CHero* FindHero(Test test) {
+    const auto heroes = GameHeroMgr::GetInstance()->GetHeroList();
+    const auto found = std::ranges::find_if(heroes, test);
+    return found == heroes.end() ? nullptr : *found;
+}
+
+/// Who could take the pill now; else the main hero.
+const CHero* TakerOf(emDanYaoShowType type) {
+    constexpr int kHealthy = 100;
+    const CHero* taker =
+        type == eType_Exp      ? FindHero([](const CHero* hero) { return !hero->IsMainHero(); })
+        : type == eType_TuPo   ? FindHero([](const CHero* hero) { return hero->BreachMiJiID() != 0; })
+        : type == eType_Health ? FindHero([](const CHero* hero) { return hero->GetHealth() < kHealthy; })
+                               : nullptr;
+    return taker ? taker : GameHeroMgr::GetInstance()->GetMainHero();
+}
+
+/// To the list of such pills on a hero's page.
+void GoToHero(emDanYaoShowType type) {
+    using enum eString_client_EnumType;
+    auto* tabs = WQ_GameMainLogic::GetInstance();
+    auto* profile = WQ_GameMain_ProfileLogic::GetInstance();
+    const CHero* hero = TakerOf(type);
+    if (!tabs || !profile || !hero) return;
+    const bool isForAttributes = type == eType_BaseAtt || type == eType_XiuWeiSkill || type == eType_FightAtt;
+    if (type == eType_Exp && hero->IsMainHero())
+        return MessageTipsLogic::Tip(eEnumType_WQ_Profile_AddEXP_Condition_Err1);
+    if (isForAttributes && !profile->IsMenuUnlocked(eSystemLimit_wq_OpenType::eOpenType_HeroAttribute, true))
+        return;
+    if (!tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Profile)) return;
+    profile->ShowProfile(hero->OnlyID());
+    if (isForAttributes)
+        WQ_Profile_DanYaoLogic::GetInstance()->ShowDanYao(hero->OnlyID(), type);
+    else if (type == eType_TuPo && hero->BreachMiJiID() == 0)
+        profile->ShowSkills();  // where breakthroughs begin
+    else
+        profile->ShowElixirSelector(type);
+}
+
+void GoToUseOf(const CItemCommon& pill) {
+    const auto type = static_cast<emDanYaoShowType>(pill.nAddResult_Type);
+    if (type == eType_Exp && pill.nAddResult_VarType != 0)
+        Features::OpenFeature(Feature::Practise);  // incense
+    else if (type == eTypeDanYao_YaBiao)
+        Features::OpenFeature(Feature::YaBiao);
+    else if (type != eType_Relation)
+        GoToHero(type);
+    else if (Features::OpenFeature(Feature::RecruitHeroFast))
+        WQ_Home_RecruitHeroLogic::GetInstance()->ShowPage(false);  // of those who take gifts
 }
 
 }  // namespace
 
 void ItemTipsLogic::Button_Equip_RongLianOnButtonClick(SceneObject*) {
     SetVisible(false);
-    if (Features::IsUnlocked(Features::Feature::Smelt, true))
+    if (Features::IsUnlocked(Feature::Smelt, true))
         LeadTo(eUI_WQ_Home_Smelt,
                GameMain::m_GameMainPlayer->GetBag().GetItemIndexByOnlyID(m_itemOnlyId) + 1);
 }
 
 void ItemTipsLogic::Button_Restore_UseOnButtonClick(SceneObject*) {
     SetVisible(false);
-    const CItemCommon* pill = CItemDetail::GetTheItemDetail()->GetItemByID(m_itemId);
-    const auto feature = pill ? FeatureFor(*pill) : std::nullopt;
-    if (!feature) {
-        if (auto* tabs = WQ_GameMainLogic::GetInstance())
-            tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Profile);
-    } else if (Features::OpenFeature(*feature) && *feature == Features::Feature::RecruitHeroFast) {
-        WQ_Home_RecruitHeroLogic::GetInstance()->ShowPage(false);  // of those who take gifts
-    }
+    if (const CItemCommon* pill = CItemDetail::GetTheItemDetail()->GetItemByID(m_itemId)) GoToUseOf(*pill);
 }

@@ -14,6 +14,7 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/Numbers.h"
 
 using enum eString_client_EnumType;
 
@@ -72,12 +73,13 @@ eAllUIs WQ_JumpToLogic::JumpTo(const CJumpToUI_wqPair& way) {
         MessageTipsLogic::Tip(eEnumType_WQ_JumpUI_Err_BabelTower_Cond1);
         return eUI_None;
     }
-    auto* tabs = WQ_GameMainLogic::GetInstance();
-    if (!tabs || !tabs->ClickTab(place->tab)) return eUI_None;
-    if (place->feature && !Features::OpenFeature(*place->feature)) return eUI_None;
+    if (place->feature && !Features::CanOpen(*place->feature)) return eUI_None;
     if (place->window == eUI_WQ_Profile_Vein && !WQ_GameMain_ProfileLogic::GetInstance()->IsMenuUnlocked(
                                                     eSystemLimit_wq_OpenType::eOpenType_HeroVein, true))
         return eUI_None;
+    auto* tabs = WQ_GameMainLogic::GetInstance();
+    if (!tabs || !tabs->ClickTab(place->tab)) return eUI_None;
+    if (place->feature && !Features::OpenFeature(*place->feature)) return eUI_None;
     GameLogicManager& windows = *GameLogicManager::GetInstance();
     const eAllUIs window = place->window == eUI_WQ_Profile_Skill && windows.ModuleCfg().SingleSkillVersion()
                                ? eUI_WQ_Profile_Skill_SignleVer
@@ -90,5 +92,7 @@ eAllUIs WQ_JumpToLogic::JumpTo(const CJumpToUI_wqPair& way) {
         if (way.m_strJumpParams == "RiChange") welfare->ShowPage(WQ_FuliLogic::emFuliPage::emRiChange);
         if (way.m_strJumpParams == "XunBao") welfare->ShowPage(WQ_FuliLogic::emFuliPage::emXunBao);
     }
+    if (way.m_strJumpParams == "PaTa") Features::OpenFeature(Feature::PaTa);
+    if (const auto person = ParseNumber<std::int32_t>(way.m_strJumpParams)) visit(*person);
     return window;
 }

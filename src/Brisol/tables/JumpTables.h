@@ -47,7 +47,7 @@ struct CJumpToUI_wqPair {
     std::string m_strTitle;
     std::string m_strDesc;
     std::string m_strJumpType;    // a name of eJumpToUI_wq_JumpType
-    std::string m_strJumpParams;  // for the target window
+    std::string m_strJumpParams;  // for the target window: a page of it, or a person of the towns
     std::vector<std::int32_t> m_lstJumpID;
 };
 

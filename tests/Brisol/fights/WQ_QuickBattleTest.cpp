@@ -33,7 +33,7 @@ TEST_F(QuickBattleTest, TwoHoursOfBattlesAreBought) {
     EXPECT_EQ(TextOf("WQ_OutLineReward/Label_OutTime"), "02:00:00");
     EXPECT_EQ(GameMain::m_GameMainPlayer->GetAllMoney(),
               money + 1200);  // ten coins a minute in the first city
-    EXPECT_NE(TextsOf("WQ_OutLineReward/Grid_OutTimeRewar"), "");
+    EXPECT_NE(TextsOf("WQ_OutLineReward/Grid_OutTimeRewar").find("经验"), std::string::npos);
     EXPECT_FALSE(IsShown("WQ_OutLineReward/Label_NoItems"));
     Click("WQ_OutLineReward/Button_Close");
     WQ_OutLineRewardLogic::GetInstance()->UpdateOutTimeReward({3725, 1500, 7}, {});

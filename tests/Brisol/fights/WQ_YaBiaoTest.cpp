@@ -106,6 +106,21 @@ TEST_F(EscortTest, TheCartOfAnotherIsRobbed) {
     EXPECT_EQ(TextOf("WQ_YaBiao/Label_JieBiaoCount"), "劫镖次数：3/4");
 }
 
+TEST_F(EscortTest, WhoIsRobbedFightsUnderHisOwnName) {
+    m_server.Play([](Game& game) {
+        Player& other = game.PlayerOf({.name = "反着来", .id = 10777, .level = 24});
+        game.Hear(other, WriteMessage(Msg_C_S_Req_Tovu_YunBiao{true}));
+    });
+    Show(eUI_WQ_YaBiao);
+    Click("WQ_YaBiao/Button_GoTo_JieBiao");
+    Click("WQ_YaBiao/Button_Refresh_BiaoChe");
+    Settle();
+    Click("Item_JieBiao_BiaoChe1/Button_JieBiao");
+    Click("WQ_YaBiao/Button_OK");
+    Settle();
+    EXPECT_EQ(TextOf("MainBattle/Label_MonsterName"), "反着来");
+}
+
 TEST_F(EscortTest, ABlackRobeMakesRoomForAnotherRobbery) {
     const int robberies = SystemCommon::Instance()->m_nTaskid_jb;
     Server([robberies](Player& player) {

@@ -132,10 +132,13 @@ TEST_F(ItemWindowsTest, APillLeadsToWhereItIsOfUse) {
     };
     for (const auto& [pill, place] : {std::pair(5714, "WQ_Home_Practice"),
                                       {5751, "WQ_Home_RecruitHero/Panel_RelationshipList"},
-                                      {5701, "WQ_GameMain_Profile"}}) {
+                                      {5701, "WQ_GameMain_Profile/Panel_SelectorElixir"},
+                                      {5711, "WQ_GameMain_Profile/Panel_SelectorExperience"},
+                                      {5702, "WQ_Profile_DanYao"},
+                                      {5706, "WQ_GameMain_Profile/Panel_SelectorBreak"}}) {
         use(pill, "Button_Restore_Use");
         EXPECT_TRUE(IsShown(place)) << pill;
-        if (std::string_view(place) != "WQ_GameMain_Profile") CloseTopWindow();
+        CloseTopWindow();
     }
     Tips();
     use(kCloak, "Button_Restore_Use");

@@ -3,14 +3,18 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
+#include "Brisol/items/WQ_JumpToLogic.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
 #include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/MapChange.h"
+#include "platform/ui/Finger.h"
 #include "server/Mails.h"
 #include "support/GameFixture.h"
 
@@ -164,6 +168,34 @@ TEST_F(ErrandTest, WhoBringsOneOfTwoThingsIsDone) {
     Server([](Player& player) { player.Take(kAngelica, 1); });
     Settle();
     EXPECT_FALSE(isDone());
+}
+
+using VisitTest = GameFixture;
+
+TEST_F(VisitTest, WhoLacksSomethingIsLedToWhoeverSellsIt) {
+    constexpr int kTown = 7, kOre = 201, kHerb = 213, kCloth = 224;
+    const auto choose = [this](int item, std::string_view town) {
+        WQ_JumpToLogic::GetInstance()->ShowInfo(item);
+        Frame();
+        for (auto* row : Finger::Find("WQ_JumpTo")->AllBelow<Entry_JumpOptionItemCtrl>())
+            if (row->GetLabel_TitleObject()->Text() == town)
+                Finger::Press(*row->GetButton_JumpObject()->Owner());
+    };
+    choose(kHerb, "洛水城");  // on the map of the world
+    Run(0.3);
+    EXPECT_EQ(TextOf("WQ_CityDetail/Label_CityName"), "洛水城");
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_CityDetail, false);
+    EnterMap(kTown);
+    choose(kOre, "青石镇");
+    EXPECT_TRUE(Until([this] { return IsShown("WQ_NpcChatDialog"); }));
+    EXPECT_NE(TextsOf("WQ_NpcChatDialog").find("周铁匠"), std::string::npos);
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_NpcChatDialog, false);
+    choose(kCloth, "临江城");  // behind the gate
+    for (int second = 0; second < 60 && !IsShown("WQ_NpcChatDialog"); ++second) {
+        Run(1);
+        Settle();
+    }
+    EXPECT_NE(TextsOf("WQ_NpcChatDialog").find("沈娘子"), std::string::npos);
 }
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "Brisol/roster/WQ_Profile_Skill_SignleVerLogic.h"
 #include "Brisol/tables/CSkill_TuPo_wqTable.h"
 #include "Brisol/tables/MartialCheatsTables.h"
+#include "Brisol/ui/CloseTopWindow.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "platform/ui/Canvas.h"
@@ -194,19 +195,20 @@ TEST_F(WQ_Profile_SkillTest, PillsShortenALongBreakthrough) {
 
 TEST_F(WQ_Profile_SkillTest, AManualIsRefinedAndForgotten) {
     Learned({{kTigerSkill, 1, 1, 5}, {kSwordSkill, 1, 1, 1}});
-    Server([](Player& player) {
-        player.Take(kTigerBook, player.Count(kTigerBook));
-        player.Give(kTigerBook, 1, false);
-    });
+    Server([](Player& player) { player.Take(kTigerBook, player.Count(kTigerBook)); });
     OpenInfo(kTiger);
     Click("WQ_Profile_SkillInfo/Button_MijiQiangHua");
+    Click("WQ_Profile_SkillLevelUp/Button_SKJY");
+    EXPECT_NE(TextsOf("WQ_JumpTo").find("顾先生"), std::string::npos);  // who has a copy
+    CloseTopWindow();
+    Server([](Player& player) { player.Give(kTigerBook, 1, false); });
     Click("WQ_Profile_SkillLevelUp/Button_SKJY");
     Settle();
     EXPECT_EQ(Skill(kTiger).JianYanLevel(), 1);
     const SceneObject* flash = Finger::Find("WQ_Profile_SkillLevelUp/SkillInfo")->Child("Texture_Effect");
     EXPECT_TRUE(flash->Get<UIEffectCtrl>()->Enabled());
     EXPECT_NE(TextsOf("WQ_Profile_SkillInfo/ItemSkill").find("虎扑+1"), std::string::npos);
-    EXPECT_FALSE(CanClick("WQ_Profile_SkillLevelUp/Button_SKJY"));  // no copy is left
+    EXPECT_FALSE(CanClick("WQ_Profile_SkillLevelUp/Button_SKJY"));  // until the next stage
     Click("WQ_Profile_SkillLevelUp/Button_CloseMake");
 
     Click("WQ_Profile_SkillInfo/Button_Delete");
