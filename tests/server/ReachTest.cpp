@@ -417,13 +417,15 @@ TEST(ReachTest, WhoStartsWithNothingCanComeToEverything) {
 }
 
 TEST(ReachTest, EachThingIsGoodForSomething) {
-    const Reach& reach = Reach::Instance();
+    Reach& reach = Reach::Instance();
     std::set<Spot> used;
     for (const Way& way : reach.AllWays())
         if (reach.LevelOf(way)) used.insert(way.needs.begin(), way.needs.end());
     for (const auto& [thing, name] : reach.Names())
         if (thing.kind == Kind::Thing && !used.contains(thing) && !kOtherUse.contains(thing))
             ADD_FAILURE() << reach.NameOf(thing) << " has no use: no price, recipe or quest takes it.";
+    for (const ItemRow* item : reach.Items().FindAll([](const ItemRow& row) { return row.raises > 0; }))
+        EXPECT_GT(item->amount, 0) << item->name << " does nothing for who takes it or gives it away";
 }
 
 TEST(ReachTest, WhoLacksSomethingIsSentWhereItIs) {
