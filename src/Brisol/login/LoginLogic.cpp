@@ -310,6 +310,11 @@ void LoginLogic::UseAccount(const SAccountInfo& account) {
     RememberAccount(account);
 }
 
+void LoginLogic::ForgetAccount() {
+    UseAccount({});
+    KeepSecondCopy();
+}
+
 bool LoginLogic::RememberAccount(const SAccountInfo& account) {
     const Toggle* remember = GetUI() ? GetUI()->Getcheckbox_usenameObject() : nullptr;
     const bool isWanted = !remember || remember->Value();

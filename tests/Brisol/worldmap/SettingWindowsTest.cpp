@@ -191,6 +191,19 @@ TEST_F(GuestTest, TheNameIsNotGivenToTheAccountThatLogsInNext) {
     EXPECT_EQ(m_server.Received(MsgBindAccountID::kMsg.type).size(), 1u);
 }
 
+TEST_F(GuestTest, WhoseAccountHasEndedStartsAnewAlsoWhenTheAnswerIsLost) {
+    GuideData::GetInstance()->SetAllGuideFinished();
+    m_server.Next(Msg_C_S_Req_Delete_Account::kMsg.type, {Action::Cut});
+    Show(eUI_WQ_SystemSetting);
+    Click("WQ_SystemSetting/Button_DelAccount");
+    Type("InputMessageBox/InputLabel", Text(1060));
+    Click("InputMessageBox/Button_Yes");
+    Click("MessageBox/Button_Yes");
+    EXPECT_TRUE(Until([this] { return Message() == Text(1061); }));
+    EXPECT_TRUE(LoginLogic::IsGuest(TextOf("Login/usename")));
+    EXPECT_NE(TextOf("Login/usename"), Account());
+}
+
 TEST_F(SettingWindowsTest, AnotherAccountBeginsAtTheLogin) {
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_SystemSetting, true);
     EXPECT_FALSE(IsShown("WQ_SystemSetting/Button_BindAccount"));  // it has a name of its own
