@@ -37,9 +37,11 @@ void WQ_Profile_DanYaoLogic::InitData() {
     SetText(GetUI()->GetLabel_EmptyTipsObject(), UICommon::GetString(eEnumType_WQ_Empty));
 }
 
-void WQ_Profile_DanYaoLogic::ShowDanYao(std::int64_t curOnlyHeroID, emDanYaoShowType showType) {
+void WQ_Profile_DanYaoLogic::ShowDanYao(std::int64_t curOnlyHeroID, emDanYaoShowType showType,
+                                        std::uint16_t pill) {
     _CurOnlyHeroID = curOnlyHeroID;
     _ShowDanYaoType = showType;
+    if (pill != 0) _CurSelDanYaoItemID = pill;
     m_pills = Pills();
     SetVisible(true);
     ScrollToStart();

@@ -10,7 +10,8 @@ enum class emDanYaoShowType : std::int32_t;
 /// The pills that raise one kind of a hero's attributes, each only so often.
 class WQ_Profile_DanYaoLogic : public LogicOf<WQ_Profile_DanYaoLogic, WQ_Profile_DanYaoUI> {
 public:
-    void ShowDanYao(std::int64_t curOnlyHeroID, emDanYaoShowType showType);
+    /// `pill` is chosen at once.
+    void ShowDanYao(std::int64_t curOnlyHeroID, emDanYaoShowType showType, std::uint16_t pill = 0);
     void Refresh() override;
     /// A pill has been taken: after the last piece the list goes on without it.
     void RefUseItemSelectUI();

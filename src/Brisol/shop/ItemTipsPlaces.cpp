@@ -39,7 +39,7 @@ const CHero* TakerOf(emDanYaoShowType type) {
 }
 
 /// To the list of such pills on a hero's page.
-void GoToHero(emDanYaoShowType type) {
+void GoToHero(emDanYaoShowType type, std::uint16_t pill) {
     using enum eString_client_EnumType;
     auto* tabs = WQ_GameMainLogic::GetInstance();
     auto* profile = WQ_GameMain_ProfileLogic::GetInstance();
@@ -53,7 +53,7 @@ void GoToHero(emDanYaoShowType type) {
     if (!tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Profile)) return;
     profile->ShowProfile(hero->OnlyID());
     if (isForAttributes)
-        WQ_Profile_DanYaoLogic::GetInstance()->ShowDanYao(hero->OnlyID(), type);
+        WQ_Profile_DanYaoLogic::GetInstance()->ShowDanYao(hero->OnlyID(), type, pill);
     else if (type == eType_TuPo && hero->BreachMiJiID() == 0)
         profile->ShowSkills();  // where breakthroughs begin
     else
@@ -67,7 +67,7 @@ void GoToUseOf(const CItemCommon& pill) {
     else if (type == eTypeDanYao_YaBiao)
         Features::OpenFeature(Feature::YaBiao);
     else if (type != eType_Relation)
-        GoToHero(type);
+        GoToHero(type, pill.ustItemID);
     else if (Features::OpenFeature(Feature::RecruitHeroFast))
         WQ_Home_RecruitHeroLogic::GetInstance()->ShowPage(false);  // of those who take gifts
 }

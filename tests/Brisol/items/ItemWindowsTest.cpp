@@ -140,6 +140,14 @@ TEST_F(ItemWindowsTest, APillLeadsToWhereItIsOfUse) {
         EXPECT_TRUE(IsShown(place)) << pill;
         CloseTopWindow();
     }
+    Bag({{5702, 9}, {5705, 1}});  // of the other one there are more
+    Click("WQ_GameMain/Button_Pack");
+    Click("WQ_GameMain_Pack/RadioButton_Elixir");
+    Finger::Press(*CellOf(5705));
+    Click("WQ_OtherItemTips/Button_Restore_Use");
+    Settle();
+    EXPECT_EQ(TextOf("WQ_Profile_DanYao/Label_DanYaoName"), "凝神丹");  // not what somebody took before
+    CloseTopWindow();
     Tips();
     use(kCloak, "Button_Restore_Use");
     EXPECT_FALSE(IsShown("WQ_YaBiao"));
