@@ -71,6 +71,19 @@ TEST_F(WQ_GameMain_ProfileTest, TheSheetShowsTheHeroThatIsTapped) {
     EXPECT_EQ(TextOf("WQ_GameMain_Profile/Label_HeroName"), "青衫客");
 }
 
+TEST_F(WQ_GameMain_ProfileTest, AttributesAreShownOfThoseToWhomTheyAreOpen) {
+    constexpr int kRecruit = 5, kOther = 4;
+    Server([](Player& player) {
+        player.heroes[4].nLevel = 3;
+        player.ShowHero(player.heroes[4]);
+    });
+    Click("WQ_GameMain_Profile/Button_Attribute");
+    LookAt(kOther);
+    EXPECT_TRUE(IsShown("WQ_Profile_Attribute/Button_Confirm"));
+    LookAt(kRecruit);
+    EXPECT_FALSE(IsShown("WQ_Profile_Attribute/Button_Confirm"));  // the server would take no points for him
+}
+
 TEST_F(WQ_GameMain_ProfileTest, AHeroIsDressed) {
     Server([](Player& player) {
         player.heroes[1].vEquip = {};
