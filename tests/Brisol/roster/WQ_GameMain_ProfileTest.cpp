@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/items/HeroEquips.h"
+#include "Brisol/items/WQ_JumpToLogic.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/PetMessages.h"
@@ -14,6 +15,7 @@
 #include "Brisol/roster/WQ_APetUI.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "platform/ui/Controls.h"
@@ -82,6 +84,17 @@ TEST_F(WQ_GameMain_ProfileTest, AttributesAreShownOfThoseToWhomTheyAreOpen) {
     EXPECT_TRUE(IsShown("WQ_Profile_Attribute/Button_Confirm"));
     LookAt(kRecruit);
     EXPECT_FALSE(IsShown("WQ_Profile_Attribute/Button_Confirm"));  // the server would take no points for him
+}
+
+TEST_F(WQ_GameMain_ProfileTest, WhomOneHasLookedAtClosesNoWay) {
+    constexpr int kMeridians = 1004, kYoungest = 5;
+    LookAt(kYoungest);
+    ASSERT_FALSE(Tab().IsMenuUnlocked(eSystemLimit_wq_OpenType::eOpenType_HeroVein, false));
+    Click("WQ_GameMain/Button_Home");
+    WQ_JumpToLogic::GetInstance()->ShowInfo(kMeridians);
+    Frame();
+    Click("WQ_JumpTo/Button_Jump");
+    EXPECT_TRUE(IsShown("WQ_Profile_Vein"));  // of the main hero, whom the tab shows then
 }
 
 TEST_F(WQ_GameMain_ProfileTest, AHeroIsDressed) {
