@@ -11,6 +11,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/WQ_SkillTool.h"
+#include "Brisol/quests/QuestWay.h"
 #include "Brisol/roster/WQ_APetMgr.h"
 #include "Brisol/roster/WQ_APetUI.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
@@ -95,6 +96,18 @@ TEST_F(WQ_GameMain_ProfileTest, WhomOneHasLookedAtClosesNoWay) {
     Frame();
     Click("WQ_JumpTo/Button_Jump");
     EXPECT_TRUE(IsShown("WQ_Profile_Vein"));  // of the main hero, whom the tab shows then
+}
+
+TEST_F(WQ_GameMain_ProfileTest, ATaskLeadsToTheStarsOfTheMainHero) {
+    constexpr int kAskTheStars = 3033;
+    Server([](Player& player) {
+        player.MainHero().nLevel = 20;
+        player.ShowHero(player.MainHero());
+        player.SetVariable(kAskTheStars, 1);
+    });
+    QuestWay::Follow(kAskTheStars);
+    Frame();
+    EXPECT_EQ(TextOf("WQ_Hero_MingGe/Label_HeroName"), "青衫客");
 }
 
 TEST_F(WQ_GameMain_ProfileTest, AHeroIsDressed) {
