@@ -310,6 +310,13 @@ void LoginLogic::UseAccount(const SAccountInfo& account) {
     RememberAccount(account);
 }
 
+void LoginLogic::ForgetAccount() {
+    const bool isCopied = Preferences::Get().GetText(kAccountName) == Remembered(kAccountName);
+    UseAccount({});
+    if (isCopied) KeepSecondCopy();
+    if (IsShow()) FillAccount();
+}
+
 bool LoginLogic::RememberAccount(const SAccountInfo& account) {
     const Toggle* remember = GetUI() ? GetUI()->Getcheckbox_usenameObject() : nullptr;
     const bool isWanted = !remember || remember->Value();

@@ -2,6 +2,7 @@
 
 #include "Brisol/config/ServerListXML.h"
 #include "Brisol/login/GameFrame.h"
+#include "Brisol/login/LoginLogic.h"
 #include "Brisol/login/SelectLogic.h"
 #include "Brisol/messages/AccountMessages.h"
 #include "Brisol/messages/ControlMessages.h"
@@ -196,6 +197,7 @@ void LoginSession::SendLogin() {
 }
 
 void LoginSession::OnAckLogin(const MsgHeader&, const MsgAckLogin& message) {
+    if (message.stErrorCode == MsgAckLogin::ret_Del_Account) LoginLogic::GetInstance()->ForgetAccount();
     if (message.stErrorCode != MsgAckLogin::ret_succ) return End(RefusalText(message.stErrorCode));
     m_accountId = message.dwAccountID;
     m_strMD5.clear();  // it was for the last session

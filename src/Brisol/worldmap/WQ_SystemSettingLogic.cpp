@@ -154,7 +154,6 @@ void WQ_SystemSettingLogic::OnDeleteConfirmed(bool bPress) {
 void WQ_SystemSettingLogic::OnAckDeleteAccount(const MsgHeader&, const Msg_S_C_Ack_Delete_Account& message) {
     if (message.byCode != 0)
         return MessageTipsLogic::Tip(ClientText(eEnumType_DeleteAccount_Tips_Err_ConfirmKey));
-    LoginLogic::GetInstance()->UseAccount({});  // who starts again gets a new one
-    LoginLogic::KeepSecondCopy();
+    LoginLogic::GetInstance()->ForgetAccount();
     MessageBoxLogic::ShowAlarm(eEnumType_DeleteAccount_Tips_Success, [](bool) { QuitApplication(); });
 }

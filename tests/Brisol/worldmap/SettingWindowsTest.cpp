@@ -231,4 +231,22 @@ TEST_F(SettingWindowsTest, AccountsEndOnlyWithTheRightWords) {
     m_server.Play([](Game& game) { EXPECT_FALSE(game.Find("青衫客")); });
 }
 
+TEST_F(SettingWindowsTest, WhoHearsNothingOfTheEndOfHisAccountGetsANewOne) {
+    m_server.Next(Msg_C_S_Req_Delete_Account::kMsg.type, {Action::Cut});
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_SystemSetting, true);
+    Click("WQ_SystemSetting/Button_DelAccount");
+    Type("InputMessageBox/InputLabel", Text(1060));
+    Click("InputMessageBox/Button_Yes");
+    Click("MessageBox/Button_Yes");
+    Run(40);  // it looks for the way back into the world
+    ASSERT_FALSE(GameMain::m_GameMainPlayer);
+    Click("MessageBox/Button_Confirm");
+    Click("Login/btn_login_ok");
+    EXPECT_TRUE(Until([this] { return Message() == Text(1061); }));
+    Click("MessageBox/Button_Confirm");
+    EXPECT_TRUE(LoginLogic::IsGuest(TextOf("Login/usename")));
+    Click("Login/btn_login_ok");
+    EXPECT_TRUE(Until([] { return GameMain::GetInstance()->GetGameState() == eGameState::eCreate; }));
+}
+
 }  // namespace
