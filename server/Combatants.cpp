@@ -84,10 +84,12 @@ public:
 
     Battle Run() {
         for (int round = 0; !IsOver(); ++round) {
+            const std::size_t before = m_blows.size();
             std::stable_sort(m_order.begin(), m_order.end(),
                              [](const Place& a, const Place& b) { return a.who->speed > b.who->speed; });
             for (const Place& place : m_order)
                 if (Lives(*place.who) && !IsOver()) TakeTurn(*place.who, *place.enemies, round);
+            if (m_blows.size() == before) m_waited += kBetweenBlows;  // until somebody can move again
         }
         return {Stands(m_side) && !Stands(m_others), std::move(m_blows)};
     }
@@ -99,7 +101,7 @@ private:
     };
 
     bool IsOver() const { return !Stands(m_side) || !Stands(m_others) || m_blows.size() >= kMostBlows; }
-    int Now() const { return kFirstBlow + kBetweenBlows * static_cast<int>(m_blows.size()); }
+    int Now() const { return kFirstBlow + kBetweenBlows * static_cast<int>(m_blows.size()) + m_waited; }
 
     void TakeTurn(Combatant& who, std::vector<Combatant>& enemies, int round) {
         EndStatuses();
@@ -200,6 +202,7 @@ private:
     std::vector<Combatant>&m_side, &m_others;
     std::vector<Place> m_order;
     std::vector<AttackData> m_blows;
+    int m_waited = 0;  // while nobody could strike
 };
 
 }  // namespace

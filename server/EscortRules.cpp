@@ -149,8 +149,9 @@ void CountAttack(Player& owner, const std::string& robber, bool won) {
 void LieInWait(Player& player) {
     Escorts& escorts = EscortsOf(player);
     const std::int64_t now = player.game.Now();
-    if (!Kind(player, Out(player).ustEscortQuality) || escorts.attacks >= kMostRobbed ||
-        now < escorts.nextAttack)
+    const CYaBiao_wqPair* kind = Kind(player, Out(player).ustEscortQuality);
+    if (!kind || escorts.attacks >= kMostRobbed || now < escorts.nextAttack ||
+        escorts.nextAttack > Out(player).n64StartTime + kind->m_nYbTime)  // it has arrived
         return;
     escorts.nextAttack = now + player.game.random.Int(120, 600);
     // Somebody of the player's level, a little stronger or weaker.

@@ -440,6 +440,7 @@ Steps LoginRoad::OnRelogin(Visitor& visitor, ByteView message) {
         Fault(1573, "no player of this account and token was in the world");
         return {Action::Cut};
     }
+    if (account->hidden == kDeleted) return {LoginAnswer(LoginCode::AccountDeleted)};
     visitor.account = account;
     account->token = TokenOf(++m_lastKey);
     Steps steps{ReloginAnswer(account->id, account->token)};

@@ -314,12 +314,24 @@ void Walk(Player& player, const Msg_C_S_CheckMovePos& report) {
     TellWalk(player);
 }
 
+/// Who comes on foot doesn't see what the squad would earn there. He hears it once.
+void PraiseCity(Player& player, const CWorldMapCfgPair& city) {
+    const SystemCommon& rules = *SystemCommon::Instance();
+    const CWorldMapCfgPair* stay = FindMap(player, player.Variable(rules.m_nSelRecordCheckpoint_100) * 100 +
+                                                       player.Variable(rules.m_nSelRecordCheckpoint_0));
+    if (!stay || city.m_nSecondsMoney <= stay->m_nSecondsMoney) return;
+    bool& told = player.Kept<KeptMap<std::int32_t, bool>>("praised cities")[city.m_nMapId];
+    if (!std::exchange(told, true))
+        player.Tell("队伍若驻留" + city.m_strMapName + "，铜钱更多：在江湖图上点它，再点前往。");
+}
+
 void Fly(Player& player, const Msg_C_S_Req_Tovu_FlyToMap& request) {
     const CWorldMapCfgPair* map = FindMap(player, request.nMapID);
     if (!map || map->IsMainCity() || map->IsTongTianTaMap() || map->IsFightMap() || !MayEnter(player, *map))
         return player.Refuse(WhyClosed(player, map));
     if (WakesUpInTower(player)) return player.Refuse("先离开通天塔。");
     EnterMap(player, map->m_nMapId);
+    if (map->m_bIsCity) PraiseCity(player, *map);
 }
 void HasLoaded(Player& player, const Msg_C_S_Req_Tovu_MapLoaded& request) {
     if (request.nMapID != CurrentMap(player)) return;

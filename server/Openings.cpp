@@ -69,7 +69,8 @@ std::string_view WhyTooEarly(Player& player, int request, ByteView body) {
         const auto* limit = player.game.Table<CSystemLimit_wqTable>().Find(static_cast<int>(opening.feature));
         const TOVUHeroInfo* hero =
             opening.isForHero ? player.FindHero(At<std::int64_t>(body, 0)) : &player.MainHero();
-        if (limit && hero && !IsOpen(player, *limit, hero->nLevel)) return limit->m_strTips;
+        if (limit && hero && !IsOpen(player, *limit, hero->nLevel))
+            return limit->m_strTips.empty() ? "暂未开放" : std::string_view(limit->m_strTips);
     }
     return {};
 }

@@ -54,10 +54,13 @@ bool IsDue(Player& player) {
 }
 
 /// Nobody has two pets of a kind.
-bool IsForSale(Player& player, const CPointShopPair& good) {
+bool IsSecondPet(Player& player, const CPointShopPair& good) {
     const ItemRow* item = player.game.Items().Find(good.m_nItemID);
+    return item && item->kind == "pet" && HasPetOf(player, *item);
+}
+bool IsForSale(Player& player, const CPointShopPair& good) {
     return player.Level() >= good.m_nMinLevel && player.Level() <= good.m_nMaxLevel &&
-           !(item && item->kind == "pet" && HasPetOf(player, *item));
+           !IsSecondPet(player, good);
 }
 
 /// Each kind of shelf in turn gives one good, drawn by weight, until all places are taken.
@@ -99,7 +102,7 @@ typename Shop::AckBuy::emResult BuyFrom(Player& player, const typename Shop::Req
     if (request.ustIndex >= places.size()) return Ack::e_IndexIncorrect;
     auto& place = places[request.ustIndex];
     const int count = request.ustQuantity;
-    if (Shop::GoodOf(place) != good->m_nID) return Ack::e_ItemNoInSale;
+    if (Shop::GoodOf(place) != good->m_nID || IsSecondPet(player, *good)) return Ack::e_ItemNoInSale;
     if (count < 1 || count > kMost) return static_cast<typename Ack::emResult>(kWrongNumber);
     if (place.ustPurchaseCount >= good->m_nMaxItemNum) return Ack::e_ItemSellOut;
     if (place.ustPurchaseCount + count > good->m_nMaxItemNum) return Ack::e_ItemNotEnough;

@@ -96,6 +96,16 @@ TEST(BattleRulesTest, SkillsTakeTurnsInTheirOrder) {
     EXPECT_EQ(blows[1].QingGong, 1621);
 }
 
+TEST(BattleRulesTest, TimePassesWhileNobodyCanStrike) {
+    constexpr int kEnd = 4800;
+    const Combatant::Acting held{2414, kEnd, {{&Combatant::dazed, 1}}};
+    std::vector<Combatant> heroes{{.id = 1, .attack = 1, .health = 1, .dazed = 1, .acting = {held}}};
+    std::vector<Combatant> wolves{{.id = 2, .attack = 1, .health = 1, .dazed = 1, .acting = {held}}};
+    const std::vector<AttackData> blows = Decide(heroes, wolves).blows;
+    ASSERT_EQ(blows.size(), 1u);
+    EXPECT_GE(blows[0].StartTime, kEnd);
+}
+
 TEST(BattleRulesTest, OneManualOfAClassMayHaveToDo) {
     constexpr std::uint16_t kWillows = 1601, kPounce = 1603, kTiger = 2;
     GameTalk talk;

@@ -160,6 +160,22 @@ TEST(ContestRulesTest, PlayersRobEachOther) {
     EXPECT_EQ(NewsFor<Answer>(robber)->emResualt, Answer::emRE_Other);  // it has arrived
 }
 
+TEST(ContestRulesTest, NobodyRobsACartThatHasArrived) {
+    GameTalk talk(60);
+    const auto attacks = [&talk] {
+        for (int minute = 0; minute < 30; ++minute) talk.game.PassTime(std::chrono::minutes(1));
+        using Report = Msg_S_C_ACK_TOVU_BiaoCheBeiJieLog;
+        return std::ranges::count_if(talk.Ask<Report>(Msg_C_S_Req_Tovu_BiaoCheBeiJieLog{})->log,
+                                     [](const auto& one) { return one.n64Time > 0; });
+    };
+    EXPECT_EQ(attacks(), 0);  // there is none
+    talk.Say(Msg_C_S_Req_Tovu_YunBiao{.bYaYun = true});
+    talk.game.Leave(talk.player);
+    talk.game.Advance(std::chrono::hours(10));
+    talk.game.Enter(talk.player);
+    EXPECT_EQ(attacks(), 1);  // on the way, while nobody looked
+}
+
 TEST(ContestRulesTest, WhoJoinsForMoneyHasBeenOnTheRoadHimself) {
     constexpr std::uint16_t kOffer = 3;  // a hero for 300 silver
     GameTalk talk(kLevel);

@@ -355,6 +355,10 @@ TEST(PointShopRulesTest, NobodyIsOfferedAPetThatHeHas) {
     };
     EXPECT_GT(daysOnOffer(), 0);
     player.Give(kFox);
+    player.record.otherdataclient_9.m_sShengWangShopLog.stShengWangShopItems[0] = {kGoodWithFox, 0};
+    using Answer = Msg_S_C_Ack_Tovu_ShengWangShop_By;  // it was on offer before he had one
+    EXPECT_EQ(talk.Ask<Answer>(Msg_C_S_Req_Tovu_ShengWangShopBy{0, kGoodWithFox, 1})->ustResult,
+              Answer::e_ItemNoInSale);
     EXPECT_EQ(daysOnOffer(), 0);
     ASSERT_TRUE(talk.game.Use(player, *talk.game.Items().Find(kFox)));
     player.Take(kFox);

@@ -27,6 +27,7 @@ using enum eString_client_EnumType;
 namespace {
 
 constexpr std::int32_t kHighestLevel = 199;
+constexpr eString_client_EnumType kText_NoIncense{1612};
 
 const CHero* HeroOf(std::int64_t onlyId) {
     return onlyId > 0 ? GameHeroMgr::GetInstance()->FindHero(onlyId) : nullptr;
@@ -258,9 +259,9 @@ void WQ_Home_PracticeLogic::ShowElixirs() {
                                            .bSelected = row.ItemID == m_elixirID,
                                            .bActive = row.ItemID == m_shownElixirID});
         });
-    SetText(GetUI()->GetLabel_NoElixirTipsObject(),
-            UICommon::GetString(m_choosesHero ? eEnumType_WQ_Hero_Practice_Condition_Err16
-                                              : eEnumType_WQ_UseItem_NoElixir));
+    SetText(
+        GetUI()->GetLabel_NoElixirTipsObject(),
+        UICommon::GetString(m_choosesHero ? eEnumType_WQ_Hero_Practice_Condition_Err16 : kText_NoIncense));
     ShowWidget(GetUI()->GetLabel_NoElixirTipsObject(), m_choosesHero ? m_shownHeroID == 0 : elixirs.empty());
 }
 

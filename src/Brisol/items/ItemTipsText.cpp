@@ -1,5 +1,6 @@
 #include "Brisol/items/ItemTipsText.h"
 
+#include "Brisol/items/UseItemCom.h"
 #include "Brisol/messages/HeroRecords.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
@@ -32,7 +33,7 @@ std::string Colored(const std::string& text, const std::string& color) {
 
 /// What is said of any item, and how many pieces lie there.
 std::vector<std::string> PlainRows(const CItemCommon& item, const CCharItem* piece) {
-    std::vector<std::string> rows{Normal(item.strItemDesc)};
+    std::vector<std::string> rows{Normal(UseItemCom::DescriptionOf(item))};
     if (piece) {
         const std::string count = Normal(std::to_string(piece->itembaseinfo.ustItemCount));
         rows.insert(rows.end(), {"", Title(UICommon::GetString(eEnumType_ItemCount, count))});

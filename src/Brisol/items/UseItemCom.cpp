@@ -126,6 +126,12 @@ UseItemCom::PillEffect UseItemCom::EffectOf(const CItemCommon& pill) {
             value == 0 ? "" : (value > 0 ? "+" : "") + std::to_string(value) + (percent ? "%" : "")};
 }
 
+std::string UseItemCom::DescriptionOf(const CItemCommon& item) {
+    const bool isPill = item.Is(enumItemType::ITEMTYPE_RESTORE);
+    const PillEffect effect = isPill ? EffectOf(item) : PillEffect{};
+    return effect.amount.empty() ? item.strItemDesc : item.strItemDesc + "\n" + effect.Text();
+}
+
 std::vector<std::uint16_t> UseItemCom::_filterBagRestoreItems(emDanYaoShowType eType) {
     std::set<std::uint16_t, std::greater<>> ids;
     const Cfg_Data& rules = *Cfg_Data::Instance();

@@ -31,6 +31,8 @@ public:
         std::string Text() const { return what.empty() || amount.empty() ? what : what + " " + amount; }
     };
     static PillEffect EffectOf(const CItemCommon& pill);
+    /// What is said of any item, and of a pill its effect in a line of its own.
+    static std::string DescriptionOf(const CItemCommon& item);
     /// The pills of a kind that the bag holds and heroes may take, each once, the highest id first.
     static std::vector<std::uint16_t> _filterBagRestoreItems(emDanYaoShowType eType);
 

@@ -1,5 +1,6 @@
 #include "Brisol/items/WQ_GeneralBuyGoodsInfoLogic.h"
 
+#include "Brisol/items/UseItemCom.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
@@ -29,7 +30,7 @@ void WQ_GeneralBuyGoodsInfoLogic::ShowBuyInfo(const GoodsOffer& offer,
     if (offer.eType == GoodsOffer::emItem) {
         const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(offer.nTargetID);
         if (!item) return;
-        SetText(GetUI()->GetLabel_ItemDescObject(), item->strItemDesc);
+        SetText(GetUI()->GetLabel_ItemDescObject(), UseItemCom::DescriptionOf(*item));
         UICommon::SetItemBaseIcon(cell, offer.nTargetID, {.bShowItemName = true});
     } else if (offer.eType == GoodsOffer::emHero) {
         const CHeroPair* hero = CHeroTable::Instance()->GetHeroPair(offer.nTargetID);

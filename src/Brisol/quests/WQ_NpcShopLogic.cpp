@@ -1,6 +1,7 @@
 #include "Brisol/quests/WQ_NpcShopLogic.h"
 
 #include "Brisol/config/DataAnalyst.h"
+#include "Brisol/items/UseItemCom.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/ShopMessages.h"
@@ -177,7 +178,7 @@ void WQ_NpcShopLogic::OnGood(SceneObject* object) {
     if (Button* icon = GetUI()->GetItemBaseInfoObject())
         UICommon::SetItemBaseIcon(icon->Owner(), good->m_nItemId, {.bShowItemName = true});
     SetText(GetUI()->GetLabel_PriceObject(), LogicCommon::FormatMoneyString(good->m_nSilverPrice, true));
-    SetText(GetUI()->GetLabel_ItemDescObject(), item->strItemDesc);
+    SetText(GetUI()->GetLabel_ItemDescObject(), UseItemCom::DescriptionOf(*item));
     m_num.Choose(1);
 }
 

@@ -103,7 +103,8 @@ TEST_F(LoginRoadTest, ANewVersionIsAskedAboutOnce) {
     SetConfig("清风镇", "xiake", "jianghu");
     Preferences::Get().SetInt("AgreeUserAgreement", 1);
     GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
-    Run(2);
+    EXPECT_TRUE(Until([&] { return !m_server.Received(1627).empty(); }));
+    Run(1);
     Click("MessageBox/Button_No");
     EXPECT_TRUE(Until([&] { return !m_server.Received(1541).empty(); }));
     EXPECT_EQ(s_answers, 1);

@@ -191,6 +191,33 @@ TEST_F(GuestTest, TheNameIsNotGivenToTheAccountThatLogsInNext) {
     EXPECT_EQ(m_server.Received(MsgBindAccountID::kMsg.type).size(), 1u);
 }
 
+TEST_F(GuestTest, WhoseAccountHasEndedStartsAnewAlsoWhenTheAnswerIsLost) {
+    GuideData::GetInstance()->SetAllGuideFinished();
+    m_server.Next(Msg_C_S_Req_Delete_Account::kMsg.type, {Action::Cut});
+    Show(eUI_WQ_SystemSetting);
+    Click("WQ_SystemSetting/Button_DelAccount");
+    Type("InputMessageBox/InputLabel", Text(1060));
+    Click("InputMessageBox/Button_Yes");
+    Click("MessageBox/Button_Yes");
+    EXPECT_TRUE(Until([this] { return Message() == Text(1061); }));
+    EXPECT_TRUE(LoginLogic::IsGuest(TextOf("Login/usename")));
+    EXPECT_NE(TextOf("Login/usename"), Account());
+}
+
+TEST_F(GuestTest, WhoTriesAnAccountThatHasEndedKeepsHisOwn) {
+    m_server.AddAccount({.name = "linqingfeng", .password = "jianghu", .hidden = "deleted"});
+    GameMain::GetInstance()->ExitGame();
+    Run(1);
+    Type("Login/usename", "linqingfeng");
+    Type("Login/password", "jianghu");
+    Click("Login/btn_login_ok");
+    EXPECT_TRUE(Until([this] { return Message() == Text(1061); }));
+    Click("MessageBox/Button_Confirm");
+    EXPECT_EQ(TextOf("Login/usename"), Account());
+    Click("Login/btn_login_ok");
+    EXPECT_TRUE(Until([] { return GameMain::GetInstance()->GetGameState() == eGameState::eGame; }));
+}
+
 TEST_F(SettingWindowsTest, AnotherAccountBeginsAtTheLogin) {
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_SystemSetting, true);
     EXPECT_FALSE(IsShown("WQ_SystemSetting/Button_BindAccount"));  // it has a name of its own
@@ -229,24 +256,6 @@ TEST_F(SettingWindowsTest, AccountsEndOnlyWithTheRightWords) {
     Click("Login/btn_login_ok");
     EXPECT_TRUE(Until([this] { return Message() == Text(1061); }));
     m_server.Play([](Game& game) { EXPECT_FALSE(game.Find("青衫客")); });
-}
-
-TEST_F(SettingWindowsTest, WhoHearsNothingOfTheEndOfHisAccountGetsANewOne) {
-    m_server.Next(Msg_C_S_Req_Delete_Account::kMsg.type, {Action::Cut});
-    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_SystemSetting, true);
-    Click("WQ_SystemSetting/Button_DelAccount");
-    Type("InputMessageBox/InputLabel", Text(1060));
-    Click("InputMessageBox/Button_Yes");
-    Click("MessageBox/Button_Yes");
-    Run(40);  // it looks for the way back into the world
-    ASSERT_FALSE(GameMain::m_GameMainPlayer);
-    Click("MessageBox/Button_Confirm");
-    Click("Login/btn_login_ok");
-    EXPECT_TRUE(Until([this] { return Message() == Text(1061); }));
-    Click("MessageBox/Button_Confirm");
-    EXPECT_TRUE(LoginLogic::IsGuest(TextOf("Login/usename")));
-    Click("Login/btn_login_ok");
-    EXPECT_TRUE(Until([] { return GameMain::GetInstance()->GetGameState() == eGameState::eCreate; }));
 }
 
 }  // namespace
