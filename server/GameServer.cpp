@@ -68,7 +68,10 @@ GameServer::GameServer(int loginPort, int gatePort, Print print, std::string fil
 GameServer::~GameServer() {
     m_stop = true;
     m_thread.join();
-    for (const Connection& connection : m_connections) close(connection.socket);
+    for (Connection& connection : m_connections) {
+        Disconnect(connection);
+        close(connection.socket);
+    }
     Save();
 }
 

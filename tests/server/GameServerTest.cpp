@@ -5,6 +5,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include "Brisol/messages/AccountMessages.h"
 #include "platform/io/Files.h"
 #include "support/TemporaryFolder.h"
 #include "support/TestPeer.h"
@@ -251,6 +252,18 @@ TEST(GameServerTest, EverythingIsKeptFromStartToStart) {
         GameServer another(0, 0, nullptr, torn);
         another.Play([&](Game& game) { EXPECT_EQ(game.Find("青衫客")->Count(1), coins); });
     }
+}
+
+TEST(GameServerTest, AnEndedAccountIsGoneWhenTheServerStopsFirst) {
+    const TemporaryFolder folder;
+    const std::string file = folder / "players";
+    auto first = std::make_unique<GameServer>(0, 0, nullptr, file);
+    PlayingClient client(*first, "xiake");
+    client->Send(Hex("4e000000 00 ffff 6f07 00 ffffffff") + Field("确认注销", 64));
+    client->Await(Msg_S_C_Ack_Delete_Account::kMsg.type);
+    first.reset();
+    GameServer server(0, 0, nullptr, file);
+    server.Play([](Game& game) { EXPECT_FALSE(game.Find("青衫客")); });
 }
 
 TEST(GameServerTest, SeveralPlayAndEachOnlyOnce) {

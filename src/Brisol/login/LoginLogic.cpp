@@ -311,8 +311,10 @@ void LoginLogic::UseAccount(const SAccountInfo& account) {
 }
 
 void LoginLogic::ForgetAccount() {
+    const bool isCopied = Preferences::Get().GetText(kAccountName) == Remembered(kAccountName);
     UseAccount({});
-    KeepSecondCopy();
+    if (isCopied) KeepSecondCopy();
+    if (IsShow()) FillAccount();
 }
 
 bool LoginLogic::RememberAccount(const SAccountInfo& account) {

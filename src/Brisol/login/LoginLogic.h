@@ -34,7 +34,7 @@ public:
     static inline Delegate<void(bool bYes)> OnNewVersion;
     /// The next login will use it, also after a restart unless the player doesn't want that.
     void UseAccount(const SAccountInfo& account);
-    /// It has ended: who logs in again gets a new one.
+    /// The account in use was ended: who starts again gets a new one.
     void ForgetAccount();
     /// The player has entered the world: the preferences get a copy of the remembered account, which helps
     /// when the login settings are lost.

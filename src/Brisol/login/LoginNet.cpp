@@ -42,7 +42,8 @@ void LoginNet::MsgAckUpDate(const MsgHeader&, const Msg_S_C_Update& message) {
     m_bUpdate = message.m_bUpdate;
     m_strMustUpdateURL = message.szURL;
     m_strUpdateText = message.szText;
-    if (!m_bUpdate && !message.bRecomUpdate) return;
+    const bool isAsked = static_cast<bool>(LoginLogic::OnNewVersion);  // about the same one
+    if (!m_bUpdate && (!message.bRecomUpdate || isAsked)) return;
     // On the way into the game nobody could read it.
     m_bWaits = LoginSession::GetInstance()->IsBusy();
     if (m_bWaits) LoginSession::GetInstance()->Leave();

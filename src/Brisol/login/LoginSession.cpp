@@ -197,8 +197,7 @@ void LoginSession::SendLogin() {
 }
 
 void LoginSession::OnAckLogin(const MsgHeader&, const MsgAckLogin& message) {
-    if (message.stErrorCode == MsgAckLogin::ret_Del_Account)
-        LoginLogic::GetInstance()->ForgetAccount();  // the answer to its end may have been lost
+    if (message.stErrorCode == MsgAckLogin::ret_Del_Account) LoginLogic::GetInstance()->ForgetAccount();
     if (message.stErrorCode != MsgAckLogin::ret_succ) return End(RefusalText(message.stErrorCode));
     m_accountId = message.dwAccountID;
     m_strMD5.clear();  // it was for the last session

@@ -16,6 +16,7 @@
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/roster/WQ_Hero_MingGeLogic.h"
 #include "Brisol/roster/WQ_Profile_AttributeLogic.h"
 #include "Brisol/shop/Features.h"
 #include "Brisol/state/BattleState.h"
@@ -284,8 +285,10 @@ bool OpenWindow(const QuestState& state) {
         return heroes && heroes->OpenSkills();
     }
     if (state.wszOpenUI == "命格") {
-        GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_Hero_MingGe, true);
-        return true;
+        auto* stars = WQ_Hero_MingGeLogic::GetInstance();
+        const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
+        if (stars && hero) stars->ShowHeroMingGe(hero->OnlyID());
+        return stars && hero;
     }
     for (const auto& [name, feature] : kFeatures)
         if (state.wszOpenUI == name) return Features::OpenFeature(feature);

@@ -258,6 +258,9 @@ void WQ_GameMain_ProfileLogic::Evt_SelectHeroClick(SceneObject* cell) {
     m_hero = row->OnlyHeroID;
     Refresh();
     ResetPhotoModelAngle();
+    auto* attributes = WQ_Profile_AttributeLogic::GetInstance();
+    if (attributes && attributes->IsShow() && !IsMenuUnlocked(eOpenType_HeroAttribute, true))
+        attributes->SetVisible(false);
     Follow(&WQ_Profile_AttributeLogic::ShowAttribute, m_hero);
     Follow(&WQ_Profile_Skill_SignleVerLogic::ShowHeroSkill, m_hero);
     Follow(&WQ_Profile_SkillLogic::ShowHeroSkill, m_hero);

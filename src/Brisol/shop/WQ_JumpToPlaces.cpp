@@ -2,6 +2,7 @@
 #include "Brisol/items/WQ_JumpToLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/shop/Features.h"
@@ -57,6 +58,14 @@ bool IsInTower() {
     return state == SBabelTowerProg::eTowerState_Fighting || state == SBabelTowerProg::eTowerState_Result;
 }
 
+/// They are those of the hero on the heroes' tab, which opens with the main hero.
+bool LeadsToMeridians() {
+    const auto* heroes = WQ_GameMain_ProfileLogic::GetInstance();
+    return LogicCommon::CheckSystemUnlocked(
+        static_cast<std::int32_t>(eSystemLimit_wq_OpenType::eOpenType_HeroVein),
+        heroes && heroes->IsShow() ? heroes->CurOnlyHeroID() : 0, true);
+}
+
 }  // namespace
 
 eAllUIs WQ_JumpToLogic::JumpTo(const CJumpToUI_wqPair& way) {
@@ -74,9 +83,7 @@ eAllUIs WQ_JumpToLogic::JumpTo(const CJumpToUI_wqPair& way) {
         return eUI_None;
     }
     if (place->feature && !Features::CanOpen(*place->feature)) return eUI_None;
-    if (place->window == eUI_WQ_Profile_Vein && !WQ_GameMain_ProfileLogic::GetInstance()->IsMenuUnlocked(
-                                                    eSystemLimit_wq_OpenType::eOpenType_HeroVein, true))
-        return eUI_None;
+    if (place->window == eUI_WQ_Profile_Vein && !LeadsToMeridians()) return eUI_None;
     auto* tabs = WQ_GameMainLogic::GetInstance();
     if (!tabs || !tabs->ClickTab(place->tab)) return eUI_None;
     if (place->feature && !Features::OpenFeature(*place->feature)) return eUI_None;

@@ -10,7 +10,19 @@
 
 namespace {
 
-struct GainOnTheWayTest : GameFixture {};
+constexpr int kSomebody = 3001;
+
+struct GainOnTheWayTest : GameFixture {
+    /// The talk waits until the box of what was received is closed.
+    void MeetBehindAGain() {
+        GuideData::GetInstance()->SetAllGuideFinished();
+        EnterMap(7);
+        Server([](Player& player) { player.Give(2, 600); });
+        ASSERT_TRUE(Until([this] { return IsShown("GeneralGetItemTipsBox"); }));
+        QuestWay::Meet(kSomebody);
+        Settle();
+    }
+};
 
 /// The payment is confirmed while the player leaves.
 TEST_F(GainOnTheWayTest, IsToldOnTheNextMap) {
@@ -34,7 +46,6 @@ TEST_F(GainOnTheWayTest, IsStillToldAtHome) {
 }
 
 TEST_F(GainOnTheWayTest, WhoStaysBehindSaysNothingMore) {
-    constexpr int kSomebody = 3001;
     GuideData::GetInstance()->SetAllGuideFinished();
     EnterMap(7);
     QuestWay::Meet(kSomebody);
@@ -45,13 +56,7 @@ TEST_F(GainOnTheWayTest, WhoStaysBehindSaysNothingMore) {
 }
 
 TEST_F(GainOnTheWayTest, NorDoesWhoStillWaitsForHisTurn) {
-    constexpr int kSomebody = 3001;
-    GuideData::GetInstance()->SetAllGuideFinished();
-    EnterMap(7);
-    Server([](Player& player) { player.Give(2, 600); });
-    ASSERT_TRUE(Until([this] { return IsShown("GeneralGetItemTipsBox"); }));
-    QuestWay::Meet(kSomebody);
-    Settle();
+    MeetBehindAGain();
     EXPECT_FALSE(IsShown("WQ_NpcChatDialog"));
     EnterMap(2);
     ASSERT_TRUE(Until([this] { return IsShown("GeneralGetItemTipsBox"); }));
@@ -72,13 +77,7 @@ TEST_F(GainOnTheWayTest, WhatTheLastFightHasShownIsToldWhenItComesAgain) {
 }
 
 TEST_F(GainOnTheWayTest, NorDoesWhoWaitedBeforeTheConnectionWasLost) {
-    constexpr int kSomebody = 3001;
-    GuideData::GetInstance()->SetAllGuideFinished();
-    EnterMap(7);
-    Server([](Player& player) { player.Give(2, 600); });
-    ASSERT_TRUE(Until([this] { return IsShown("GeneralGetItemTipsBox"); }));
-    QuestWay::Meet(kSomebody);
-    Settle();
+    MeetBehindAGain();
     m_server.Push({Action::Cut});
     EXPECT_TRUE(Until([] { return LoginSession::GetInstance()->IsBackToWorld(); }));
     EXPECT_TRUE(Until([] { return !LoginSession::GetInstance()->IsBackToWorld(); }));

@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "Brisol/config/Config.h"
+#include "Brisol/login/LoginLogic.h"
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/ControlMessages.h"
@@ -92,6 +93,21 @@ TEST_F(LoginRoadTest, AReturningPlayerGoesStraightIntoTheWorld) {
     ASSERT_TRUE(file);
     EXPECT_NE(AsText(*file).find("AccountName=xiake"), std::string::npos);
     EXPECT_EQ(AsText(*file).find("jianghu"), std::string::npos);
+}
+
+TEST_F(LoginRoadTest, ANewVersionIsAskedAboutOnce) {
+    static int s_answers;
+    s_answers = 0;
+    LoginLogic::OnNewVersion = +[](bool) { ++s_answers; };
+    m_server.On(1627, {UpdateNotice(false, true, "", "新版本")});
+    SetConfig("清风镇", "xiake", "jianghu");
+    Preferences::Get().SetInt("AgreeUserAgreement", 1);
+    GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
+    EXPECT_TRUE(Until([&] { return !m_server.Received(1627).empty(); }));
+    Run(1);
+    Click("MessageBox/Button_No");
+    EXPECT_TRUE(Until([&] { return !m_server.Received(1541).empty(); }));
+    EXPECT_EQ(s_answers, 1);
 }
 
 TEST_F(LoginRoadTest, TheLoginByteForByte) {

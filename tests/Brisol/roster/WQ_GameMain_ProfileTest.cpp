@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/items/HeroEquips.h"
+#include "Brisol/items/WQ_JumpToLogic.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/PetMessages.h"
@@ -10,10 +11,12 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/WQ_SkillTool.h"
+#include "Brisol/quests/QuestWay.h"
 #include "Brisol/roster/WQ_APetMgr.h"
 #include "Brisol/roster/WQ_APetUI.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "platform/ui/Controls.h"
@@ -69,6 +72,42 @@ TEST_F(WQ_GameMain_ProfileTest, TheSheetShowsTheHeroThatIsTapped) {
     Click("WQ_GameMain/Button_Home");
     Click("WQ_GameMain/Button_Profile");
     EXPECT_EQ(TextOf("WQ_GameMain_Profile/Label_HeroName"), "青衫客");
+}
+
+TEST_F(WQ_GameMain_ProfileTest, AttributesAreShownOfThoseToWhomTheyAreOpen) {
+    constexpr int kRecruit = 5, kOther = 4;
+    Server([](Player& player) {
+        player.heroes[4].nLevel = 3;
+        player.ShowHero(player.heroes[4]);
+    });
+    Click("WQ_GameMain_Profile/Button_Attribute");
+    LookAt(kOther);
+    EXPECT_TRUE(IsShown("WQ_Profile_Attribute/Button_Confirm"));
+    LookAt(kRecruit);
+    EXPECT_FALSE(IsShown("WQ_Profile_Attribute/Button_Confirm"));  // the server would take no points for him
+}
+
+TEST_F(WQ_GameMain_ProfileTest, WhomOneHasLookedAtClosesNoWay) {
+    constexpr int kMeridians = 1004, kYoungest = 5;
+    LookAt(kYoungest);
+    ASSERT_FALSE(Tab().IsMenuUnlocked(eSystemLimit_wq_OpenType::eOpenType_HeroVein, false));
+    Click("WQ_GameMain/Button_Home");
+    WQ_JumpToLogic::GetInstance()->ShowInfo(kMeridians);
+    Frame();
+    Click("WQ_JumpTo/Button_Jump");
+    EXPECT_TRUE(IsShown("WQ_Profile_Vein"));  // of the main hero, whom the tab shows then
+}
+
+TEST_F(WQ_GameMain_ProfileTest, ATaskLeadsToTheStarsOfTheMainHero) {
+    constexpr int kAskTheStars = 3033;
+    Server([](Player& player) {
+        player.MainHero().nLevel = 20;
+        player.ShowHero(player.MainHero());
+        player.SetVariable(kAskTheStars, 1);
+    });
+    QuestWay::Follow(kAskTheStars);
+    Frame();
+    EXPECT_EQ(TextOf("WQ_Hero_MingGe/Label_HeroName"), "青衫客");
 }
 
 TEST_F(WQ_GameMain_ProfileTest, AHeroIsDressed) {

@@ -66,6 +66,14 @@ protected:
         Type("Create/input_usename", "林小鱼");
         Click("Create/Btn_Enter");
     }
+    /// As far as the button that asks for the name.
+    void EnterNewName() {
+        GuideData::GetInstance()->SetAllGuideFinished();
+        Show(eUI_WQ_SystemSetting);
+        Click("WQ_SystemSetting/Button_BindAccount");
+        Type("BindAccount/usename", "linxiaoyu");
+        Type("BindAccount/password", "secret");
+    }
 };
 
 TEST_F(GuestTest, AGuestBindsTheAccountInTheGame) {
@@ -102,11 +110,7 @@ TEST_F(GuestTest, TheAccountKeepsItsNewNameWhenTheAnswerIsLost) {
         return type == MsgBindAccountID::kMsg.type && !std::exchange(isLost, true) ? Steps{Action::Cut}
                                                                                    : usual;
     });
-    GuideData::GetInstance()->SetAllGuideFinished();
-    Show(eUI_WQ_SystemSetting);
-    Click("WQ_SystemSetting/Button_BindAccount");
-    Type("BindAccount/usename", "linxiaoyu");
-    Type("BindAccount/password", "secret");
+    EnterNewName();
     Click("BindAccount/btn_BindAccount");
     EXPECT_TRUE(Until([&isLost] { return isLost; }));
     EXPECT_TRUE(Until([] { return Preferences::Get().GetText("AccountName") == "linxiaoyu"; }));
@@ -114,10 +118,7 @@ TEST_F(GuestTest, TheAccountKeepsItsNewNameWhenTheAnswerIsLost) {
 
 TEST_F(GuestTest, WhoLeavesBeforeTheAnswerFindsHisCharacterAgain) {
     const auto bind = [this] {
-        Show(eUI_WQ_SystemSetting);
-        Click("WQ_SystemSetting/Button_BindAccount");
-        Type("BindAccount/usename", "linxiaoyu");
-        Type("BindAccount/password", "secret");
+        EnterNewName();
         Click("BindAccount/btn_BindAccount");
         Settle();
     };
@@ -128,7 +129,6 @@ TEST_F(GuestTest, WhoLeavesBeforeTheAnswerFindsHisCharacterAgain) {
         EXPECT_TRUE(Until([] { return GameMain::GetInstance()->GetGameState() == eGameState::eGame; }));
         EXPECT_EQ(GameMain::m_GameMainPlayer->GetPlayersName(), "林小鱼");
     };
-    GuideData::GetInstance()->SetAllGuideFinished();
     m_server.Next(MsgBindAccountID::kMsg.type, {});
     bind();
     comeBack();
@@ -142,11 +142,7 @@ TEST_F(GuestTest, NobodyAsksForAnotherNameBeforeTheAnswer) {
     m_server.ChangeAnswers([&late](int type, Steps usual) {
         return type == MsgBindAccountID::kMsg.type ? std::exchange(late, std::move(usual)) : usual;
     });
-    GuideData::GetInstance()->SetAllGuideFinished();
-    Show(eUI_WQ_SystemSetting);
-    Click("WQ_SystemSetting/Button_BindAccount");
-    Type("BindAccount/usename", "linxiaoyu");
-    Type("BindAccount/password", "secret");
+    EnterNewName();
     Click("BindAccount/btn_BindAccount");
     Run(6);
     EXPECT_FALSE(CanClick("BindAccount/btn_BindAccount"));  // its answer would be taken for the other's
@@ -155,11 +151,7 @@ TEST_F(GuestTest, NobodyAsksForAnotherNameBeforeTheAnswer) {
 }
 
 TEST_F(GuestTest, AGuestBindsTheAccountWhileTheConnectionIsMadeAgain) {
-    GuideData::GetInstance()->SetAllGuideFinished();
-    Show(eUI_WQ_SystemSetting);
-    Click("WQ_SystemSetting/Button_BindAccount");
-    Type("BindAccount/usename", "linxiaoyu");
-    Type("BindAccount/password", "secret");
+    EnterNewName();
     m_server.Push({Action::Cut});
     EXPECT_TRUE(Until([] { return LoginSession::GetInstance()->IsBackToWorld(); }));
     Click("BindAccount/btn_BindAccount");
@@ -171,11 +163,7 @@ TEST_F(GuestTest, AGuestBindsTheAccountWhileTheConnectionIsMadeAgain) {
 TEST_F(GuestTest, TheNameIsNotGivenToTheAccountThatLogsInNext) {
     m_server.ChangeAnswers(
         [](int type, Steps usual) { return type == MsgBindAccountID::kMsg.type ? Steps{} : usual; });
-    GuideData::GetInstance()->SetAllGuideFinished();
-    Show(eUI_WQ_SystemSetting);
-    Click("WQ_SystemSetting/Button_BindAccount");
-    Type("BindAccount/usename", "linxiaoyu");
-    Type("BindAccount/password", "secret");
+    EnterNewName();
     Click("BindAccount/btn_BindAccount");
     Settle();
     GameMain::GetInstance()->ExitGame();
@@ -202,6 +190,20 @@ TEST_F(GuestTest, WhoseAccountHasEndedStartsAnewAlsoWhenTheAnswerIsLost) {
     EXPECT_TRUE(Until([this] { return Message() == Text(1061); }));
     EXPECT_TRUE(LoginLogic::IsGuest(TextOf("Login/usename")));
     EXPECT_NE(TextOf("Login/usename"), Account());
+}
+
+TEST_F(GuestTest, WhoTriesAnAccountThatHasEndedKeepsHisOwn) {
+    m_server.AddAccount({.name = "linqingfeng", .password = "jianghu", .hidden = "deleted"});
+    GameMain::GetInstance()->ExitGame();
+    Run(1);
+    Type("Login/usename", "linqingfeng");
+    Type("Login/password", "jianghu");
+    Click("Login/btn_login_ok");
+    EXPECT_TRUE(Until([this] { return Message() == Text(1061); }));
+    Click("MessageBox/Button_Confirm");
+    EXPECT_EQ(TextOf("Login/usename"), Account());
+    Click("Login/btn_login_ok");
+    EXPECT_TRUE(Until([] { return GameMain::GetInstance()->GetGameState() == eGameState::eGame; }));
 }
 
 TEST_F(SettingWindowsTest, AnotherAccountBeginsAtTheLogin) {
