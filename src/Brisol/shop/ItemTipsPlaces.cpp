@@ -5,6 +5,7 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/roster/WQ_Profile_DanYaoLogic.h"
@@ -48,8 +49,8 @@ void GoToHero(emDanYaoShowType type, std::uint16_t pill) {
     const bool isForAttributes = type == eType_BaseAtt || type == eType_XiuWeiSkill || type == eType_FightAtt;
     if (type == eType_Exp && hero->IsMainHero())
         return MessageTipsLogic::Tip(eEnumType_WQ_Profile_AddEXP_Condition_Err1);
-    if (isForAttributes && !profile->IsMenuUnlocked(eSystemLimit_wq_OpenType::eOpenType_HeroAttribute, true))
-        return;
+    constexpr auto kAttributes = static_cast<std::int32_t>(eSystemLimit_wq_OpenType::eOpenType_HeroAttribute);
+    if (isForAttributes && !LogicCommon::CheckSystemUnlocked(kAttributes, hero->OnlyID(), true)) return;
     if (!tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Profile)) return;
     profile->ShowProfile(hero->OnlyID());
     if (isForAttributes)

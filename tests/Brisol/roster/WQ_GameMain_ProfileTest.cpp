@@ -98,6 +98,23 @@ TEST_F(WQ_GameMain_ProfileTest, WhomOneHasLookedAtClosesNoWay) {
     EXPECT_TRUE(IsShown("WQ_Profile_Vein"));  // of the main hero, whom the tab shows then
 }
 
+TEST_F(WQ_GameMain_ProfileTest, NorTheWayFromAPillInTheBag) {
+    constexpr int kRecruit = 5, kStrengthPill = 5702;
+    Server([](Player& player) {
+        for (SCharItem& item : player.bag)
+            if (!item.IsNull()) player.TakeFrom(item, item.itembaseinfo.ustItemCount);
+        player.Give(kStrengthPill, 1, false);
+        player.heroes[4].nLevel = 3;
+        player.ShowHero(player.heroes[4]);
+    });
+    LookAt(kRecruit);
+    Click("WQ_GameMain/Button_Pack");
+    Click("WQ_GameMain_Pack/RadioButton_Elixir");
+    Click("WQ_GameMain_Pack/Entry_PackItem(Clone)");
+    Click("WQ_OtherItemTips/Button_Restore_Use");
+    EXPECT_TRUE(IsShown("WQ_Profile_DanYao"));  // of the main hero, who may take it
+}
+
 TEST_F(WQ_GameMain_ProfileTest, ATaskLeadsToTheStarsOfTheMainHero) {
     constexpr int kAskTheStars = 3033;
     Server([](Player& player) {
