@@ -1,12 +1,12 @@
 #include <algorithm>
 
-#include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/ActivityMessages.h"
 #include "Brisol/tables/ActivityTables.h"
 #include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
+#include "server/Maps.h"
 #include "server/Shops.h"
 
 // What the squad earns and finds in the city where it stays, while the player is in the game.
@@ -53,10 +53,7 @@ void Earn(Player& player) {
     std::int64_t& last = player.Kept<std::int64_t>("idle");
     if (player.game.Now() - last < kPayEvery) return;
     last = player.game.Now();
-    const SystemCommon& rules = *SystemCommon::Instance();
-    const int cityId = player.Variable(rules.m_nSelRecordCheckpoint_100) * 100 +
-                       player.Variable(rules.m_nSelRecordCheckpoint_0);
-    const CWorldMapCfgPair* city = player.game.Table<CWorldMapCfgTable>().Find(cityId);
+    const CWorldMapCfgPair* city = CityOfSquad(player);
     if (!city) return;
     player.Give({{kMoneyItem, WithCards(player, city->m_nSecondsMoney)},
                  {kPotentialItem, WithCards(player, city->m_nSecondsPotential)}},

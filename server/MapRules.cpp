@@ -316,9 +316,7 @@ void Walk(Player& player, const Msg_C_S_CheckMovePos& report) {
 
 /// Who comes on foot doesn't see what the squad would earn there. He hears it once.
 void PraiseCity(Player& player, const CWorldMapCfgPair& city) {
-    const SystemCommon& rules = *SystemCommon::Instance();
-    const CWorldMapCfgPair* stay = FindMap(player, player.Variable(rules.m_nSelRecordCheckpoint_100) * 100 +
-                                                       player.Variable(rules.m_nSelRecordCheckpoint_0));
+    const CWorldMapCfgPair* stay = CityOfSquad(player);
     if (!stay || city.m_nSecondsMoney <= stay->m_nSecondsMoney) return;
     bool& told = player.Kept<KeptMap<std::int32_t, bool>>("praised cities")[city.m_nMapId];
     if (!std::exchange(told, true))
@@ -437,6 +435,11 @@ void EnterHome(Player& player) {
     VanishFromMap(player);
     GoTo(player, *FindMap(player, kHome));
     player.Send(Msg_S_C_AckReturnMainCity{.bCanReturn = true});
+}
+const CWorldMapCfgPair* CityOfSquad(Player& player) {
+    const SystemCommon& rules = *SystemCommon::Instance();
+    return FindMap(player, player.Variable(rules.m_nSelRecordCheckpoint_100) * 100 +
+                               player.Variable(rules.m_nSelRecordCheckpoint_0));
 }
 KnownMap& MapOf(Player& player, std::int32_t mapId) {
     return player.Kept<KeptMap<std::int32_t, KnownMap>>("maps")[mapId];

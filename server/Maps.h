@@ -2,6 +2,7 @@
 #include "Brisol/messages/MapMessages.h"
 
 class Player;
+struct CWorldMapCfgPair;
 
 /// A map that the player is on, or was: what stands there, as the client placed it.
 struct KnownMap {
@@ -16,6 +17,8 @@ constexpr std::int32_t kHome = 1;
 
 /// Where the player is now: a row of the world map table.
 std::int32_t CurrentMap(const Player& player);
+/// Where the squad stays and earns; null before it has come to a city.
+const CWorldMapCfgPair* CityOfSquad(Player& player);
 KnownMap& MapOf(Player& player, std::int32_t mapId);
 /// Brings the player to a map, as if the way there were free. What is met there is made anew: always, or when
 /// its time has come.

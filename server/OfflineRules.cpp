@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/ActivityMessages.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/tables/ActivityTables.h"
@@ -9,6 +8,7 @@
 #include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "server/Game.h"
+#include "server/Maps.h"
 #include "server/Shops.h"
 
 // What the squad brings in while the player is away, and in battles that are over at once.
@@ -26,10 +26,7 @@ struct Income {
 Income Earn(Player& player, std::int64_t seconds) {
     constexpr int kLastAmount = 200;
     constexpr std::int64_t kPayEvery = 60, kFindEvery = 900;
-    const SystemCommon& rules = *SystemCommon::Instance();
-    const CWorldMapCfgPair* city =
-        player.game.Table<CWorldMapCfgTable>().Find(player.Variable(rules.m_nSelRecordCheckpoint_100) * 100 +
-                                                    player.Variable(rules.m_nSelRecordCheckpoint_0));
+    const CWorldMapCfgPair* city = CityOfSquad(player);
     if (!city) return {};
     const std::int64_t times = seconds / kPayEvery;
     const auto gain = [&player, times](int each) { return WithCards(player, each) * times; };
