@@ -13,6 +13,7 @@
 #include "Brisol/tables/BagTables.h"
 #include "Brisol/tables/JumpTables.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
@@ -187,9 +188,16 @@ void WQ_GameMain_PackLogic::Button_AddPackCellOnButtonClick(SceneObject*) {
     if (!item) return MessageTipsLogic::Tip(eEnumType_WQ_BagSize_Condition_Err4);
     if (!HasItemsFor(*place)) return;
     if (m_bAutoUseItem) return BuyPlace();
-    SetText(GetUI()->GetLabel_MessageInfoObject(),
-            UICommon::GetString(kText_AskPlace, item->strItemName, place->m_nNeedItemCount,
-                                place->m_nNeedSilver));
+    const std::string question =
+        UICommon::GetString(kText_AskPlace, item->strItemName, place->m_nNeedItemCount, place->m_nNeedSilver);
+    if (!IsShow())  // the warehouse asks
+        return MessageBoxLogic::ShowAlarm(
+            question,
+            [this](bool yes) {
+                if (yes) BuyPlace();
+            },
+            eShowYesOrNoType::eTypeYesNo);
+    SetText(GetUI()->GetLabel_MessageInfoObject(), question);
     ShowQuestion(true);
 }
 

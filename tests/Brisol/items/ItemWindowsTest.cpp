@@ -204,6 +204,18 @@ TEST_F(ItemWindowsTest, OneMorePlaceIsBought) {
     EXPECT_FALSE(CanClick("WQ_GameMain_Pack/Button_AddPackCell"));  // nobody pays twice
 }
 
+TEST_F(ItemWindowsTest, TheWarehouseSellsPlacesOfTheBag) {
+    const std::int32_t size = Me().GetBag().GetNowBagSize();
+    Bag({{511, 3}});
+    Server([](Player& player) { player.Give(2, 1000, false); });
+    Show(eUI_WQ_GameMain_StoragePack);
+    Settle();
+    Click("WQ_GameMain_StoragePack/Button_AddPackGrid");
+    Click("MessageBox/Button_Yes");
+    Settle();
+    EXPECT_EQ(Me().GetBag().GetNowBagSize(), size + 1);
+}
+
 TEST_F(ItemWindowsTest, WhoLacksSomethingIsLedToIt) {
     Bag({{kSword, 1}});
     WQ_Common_EquipUpgradeLogic::GetInstance()->ShowEquipUpgrade(OnlyId(kSword), 0);
