@@ -10,8 +10,6 @@
 
 namespace {
 
-constexpr std::int64_t kClientZone = 8 * 3600;  // in which buffs are dated
-
 using Buff = CMainRoleStatusInfo;
 
 auto& Buffs(Player& player) {
@@ -38,7 +36,7 @@ void Touch(Player& player, int npcId) {
     if (place == buffs.end())
         place = std::find_if(buffs.begin(), buffs.end(), [](const Buff& buff) { return buff.IsNull(); });
     if (place == buffs.end()) return;
-    *place = {row->m_nID, row->m_nKeepTimeOfStatus, row->m_nClassIndex, player.game.Now() + kClientZone};
+    *place = {row->m_nID, row->m_nKeepTimeOfStatus, row->m_nClassIndex, player.game.Now()};
     ShowBuffs(player);
 }
 
@@ -52,7 +50,7 @@ void EndBuffs(Player& player) {
     for (Buff& buff : Buffs(player)) {
         if (buff.IsNull()) continue;
         const CAltarBuffPair* row = RowOf(player, buff);
-        const bool over = buff.dwRealStartTime + buff.nActualTime <= player.game.Now() + kClientZone;
+        const bool over = buff.dwRealStartTime + buff.nActualTime <= player.game.Now();
         if (row && !over && (row->m_nBackCityClear == 0 || !IsInTown(player))) continue;
         buff = {};
         ended = true;
