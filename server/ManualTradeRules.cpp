@@ -172,6 +172,7 @@ void Recycle(Player& player, const Msg_C_S_Req_Tovu_Miji_Recycle& request) {
 // open.
 
 void ShowBounty(Player& player, int) {
+    if (!AreOfToday(player, Bounties(player))) ShowBounties(player);  // midnight has passed since they came
     const auto& tasks = Bounties(player).stOfferRewardTask;
     const auto open = std::ranges::find_if(tasks, [&player](const OfferRewardTask& task) {
         const auto* row = player.game.Table<CMartialOfferRewardTask_wqTable>().Find(task.ustOfferID);

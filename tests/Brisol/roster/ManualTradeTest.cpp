@@ -12,6 +12,7 @@
 #include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/UICommon.h"
+#include "server/Game.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -151,6 +152,20 @@ TEST_F(ManualTradeTest, OtherBountiesCostSilverBeforeTheNextDay) {
     Server([](Player& player) { player.Give(kSilverItem, 20); });
     reset(false);
     EXPECT_FALSE(bounties[0].IsNull());
+}
+
+TEST_F(ManualTradeTest, WhoPlaysOnAfterMidnightFindsTheNewDaysBounties) {
+    const auto& bounties = GameMain::m_GameMainPlayer->Features().m_sMijiOfferRewardTaskLog.stOfferRewardTask;
+    Server([](Player& player) {
+        auto& log = player.record.otherdataclient_9.m_sMijiOfferRewardTaskLog;
+        for (auto& task : log.stOfferRewardTask) task.ustExchangeCount = 99;
+        player.Send(Msg_S_C_Ack_Tovu_Miji_OfferReward_Log{log});
+        player.game.Advance(std::chrono::hours(24));
+    });
+    EXPECT_EQ(bounties[0].ustExchangeCount, 99);
+    m_server.Play([](Game& game) { game.Talk("Bounty", game.Players().front(), 0); });
+    Settle();
+    EXPECT_EQ(bounties[0].ustExchangeCount, 0);
 }
 
 TEST_F(ManualTradeTest, OnlyTickedManualsGoUnasked) {
