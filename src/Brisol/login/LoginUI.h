@@ -13,7 +13,7 @@ struct SelectServerListItemCtrl : RowBinder {
 };
 
 struct LoginUI : Binder {
-    LoginUI() : Binder("Login", false) {}
+    LoginUI() : Binder("Login") {}
     UI_WIDGET(Button, btn_minortips, "", "")
     UI_WIDGET(SceneObject, panel_login, "", "")
     UI_WIDGET(SceneObject, input, "panel_login", "")
