@@ -104,7 +104,11 @@ GameFightMgr::GameFightMgr() : Singleton(true) {
     WorldFights::TryAttack = [this](CBiology& attack, CBiology& target) {
         return TryAttack(attack, target, false);
     };
-    MapChange::OnChangeLand = [this](std::int32_t nMapID) { ChangeFightMap(nMapID); };
+    MapChange::OnChangeLand = [this](std::int32_t nMapID) {
+        MainBattleData& battle = *MainBattleData::GetInstance();
+        if (battle.GetStep() == MainBattleData::Step::Result) battle.Leave(false);  // its window has closed
+        ChangeFightMap(nMapID);
+    };
 }
 
 void GameFightMgr::Reset() {

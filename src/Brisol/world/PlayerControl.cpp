@@ -210,6 +210,7 @@ void PlayerControl::SingletonUpdate(const FrameTime& time) {
     if (!IsInControl()) {
         m_pressed.reset();
         m_moveState = eMST_None;
+        GameSlowMgr::Instance()->Pause(false);  // here nobody hears the key that would end it
         return;
     }
     if (m_HighLightBiology && (m_HighLightBiology->IsDied() || !m_HighLightBiology->m_bInSight))

@@ -10,16 +10,20 @@
 #include "Brisol/fights/ResultRewardLogic.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/LotteryMessages.h"
+#include "Brisol/messages/MapMessages.h"
+#include "Brisol/messages/MovementMessages.h"
 #include "Brisol/player/BattleSpeed.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/GuideConditions.h"
 #include "Brisol/roster/Tovu_GameHeroPhotoMgr.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/state/GameSlowMgr.h"
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/PlayerControl.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Application.h"
 #include "server/Battles.h"
@@ -409,6 +413,26 @@ TEST_F(BattleTest, WhoBuysCardsSeesKnownFightsNoSlower) {
         for (const int card : {1, 2}) SetTime(player, kCardEnd[card], player.game.Now() + 86400);
     });
     EXPECT_GE(speed(), before);
+}
+
+TEST_F(BattleTest, WhoIsMovedWhileTheResultIsOpenFightsOn) {
+    EnterMap(7);
+    Begin({Blow(0, 1, 2, 1, 1)});
+    ASSERT_TRUE(Wait(Step::Result));
+    Hear(MsgChangeMap{.dwMapId = 2, .fX = 28000, .fY = 16400});
+    Run(20);
+    Settle();
+    EXPECT_EQ(Me().GetMapID(), 2);
+    EXPECT_FALSE(IsShown("ResultReward"));
+    EXPECT_TRUE(Battle().SendMainBattle(2, 0, 1));
+}
+
+TEST_F(BattleTest, AFightEndsAPause) {
+    PlayerControl::Instance();
+    GameSlowMgr::Instance()->Pause(true);
+    Begin({Blow(400, 1, 2, 1, 1)});
+    ASSERT_TRUE(Wait(Step::Playing));
+    EXPECT_FALSE(GameSlowMgr::Instance()->IsPause());
 }
 
 }  // namespace
