@@ -70,6 +70,10 @@ template <typename T>
 std::string CompareRecords(const std::string& name, const T& here, const T& there) {
     if constexpr (std::is_same_v<T, SMasterDataInfo>) {
         return "";  // where the monsters of quests stand, which the client decides
+    } else if constexpr (std::is_same_v<T, Practice_Hero_Log>) {
+        using Clock = ConvertDataTimeHelper;  // the client forgets by itself what was yesterday
+        const std::int64_t today = Clock::DayOf(CServerTime::Instance()->GetNowTime());
+        return Clock::DayOf(there.nLastResetTime) == today ? CompareMembers(name, here, there) : "";
     } else if constexpr (std::is_same_v<T, std::int64_t>) {
         constexpr std::int64_t kYears = 1'000'000'000;  // of times, both read their own clock
         const bool isTime = std::min(here, there) > kYears && std::abs(here - there) < 3;
