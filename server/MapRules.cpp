@@ -34,7 +34,8 @@ const CWorldMapCfgPair* FindMap(Player& player, int mapId) {
 
 bool QuestAllows(Player& player, const CWorldMapCfgPair& map) {
     const int state = player.Variable(map.m_nActTaskID);
-    return map.m_nActTaskID < 1 || state == -1 || state >= map.m_nActTaskState;
+    return map.m_nActTaskID < 1 || state == -1 || state >= map.m_nActTaskState ||
+           HasDoneStep(player, map.m_nActTaskID);
 }
 /// Wild places open with the level, once one can go to a town beside them.
 bool MayEnter(Player& player, const CWorldMapCfgPair& map) {

@@ -10,6 +10,7 @@
 #include "Brisol/messages/TowerMessages.h"
 #include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "server/Game.h"
+#include "server/Quests.h"
 
 namespace {
 
@@ -52,13 +53,13 @@ constexpr Opening kOpenings[] = {
     {kOf<Msg_C_S_Req_Tovu_MingGeMosaic>, eOpenType_MingGe, true},
 };
 
-bool IsOpen(const Player& player, const CSystemLimit_wqPair& limit, int level) {
+bool IsOpen(Player& player, const CSystemLimit_wqPair& limit, int level) {
     using enum eSystemLimit_wq_LimitType;
     const auto isReached = [](int need, int has) { return need == 0 || (need > 0 && has >= need); };
     if (limit.LimitType == eLimitType_Level) return isReached(limit.GetNeedLevel(), level);
     const int quest = limit.GetNeedID(), state = player.Variable(quest);
     return limit.LimitType != eLimitType_Task || quest == 0 || state == -1 ||
-           (quest > 0 && state >= limit.m_nStatus);
+           (quest > 0 && (state >= limit.m_nStatus || HasDoneStep(player, quest)));
 }
 
 }  // namespace

@@ -481,6 +481,13 @@ bool IsWantedByQuests(Player& player, std::string_view source, int sourceId) {
     });
 }
 
+bool HasDoneStep(Player& player, int quest) {
+    const QuestText* text = Book(player).Find(quest);
+    const int state = player.Variable(quest);
+    return text && state > kNotTaken && text->steps.contains(state) &&
+           IsFinished(player, text->steps.at(state));
+}
+
 bool IsCompanionOfQuests(Player& player, int heroId) {
     const std::vector<QuestCount>& counts = Book(player).Counts();
     return std::any_of(counts.begin(), counts.end(), [&player, heroId](const QuestCount& count) {

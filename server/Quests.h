@@ -15,6 +15,9 @@ void CountForQuests(Player& player, std::string_view source, int sourceId, int c
 void CountForDailyTasks(Player& player, std::string_view source, int sourceId);
 /// Whether a step under way still waits for that.
 bool IsWantedByQuests(Player& player, std::string_view source, int sourceId);
+/// Whether all is done that the quest's present step asks for, also before anybody is told: clients open then
+/// what comes with the quest.
+bool HasDoneStep(Player& player, int quest);
 /// Whether a quest under way is about that hero at the player's side: he stays until its end.
 bool IsCompanionOfQuests(Player& player, int heroId);
 /// The first of these items that a step under way asks for and the player lacks; 0 for none.
