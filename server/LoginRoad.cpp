@@ -239,7 +239,6 @@ Steps LoginRoad::OnLogin(Visitor& visitor, ByteView message) {
     ServerAccount& own = *FindAccount(account->id);
     SwapNames(own, *account);
     account = &own;
-    ForgetOtherNames(own);
     visitor.stage = Stage::LoggedIn;
     visitor.account = account;
     account->sessionKey = ++m_lastKey;

@@ -82,8 +82,8 @@ private:
     std::string Text(ByteView message, std::size_t offset, std::size_t width);
     ServerAccount* FindAccount(std::string_view name);
     ServerAccount* FindAccount(std::uint32_t id);
-    /// Who has given the account a name may not have heard that it was done. So the former name stays, as an
-    /// account behind it with the same id, until the player logs in by either.
+    /// Who has given the account a name may not have heard that it was done, or has another device that still
+    /// knows the former one. So that stays, as an account behind it with the same id, until the account ends.
     void ForgetOtherNames(const ServerAccount& account);
     /// `back`: after a lost connection, to where the player was.
     Steps Enter(Visitor& visitor, const ServerCharacter& character, bool back);

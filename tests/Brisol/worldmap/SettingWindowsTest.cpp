@@ -137,6 +137,23 @@ TEST_F(GuestTest, WhoLeavesBeforeTheAnswerFindsHisCharacterAgain) {
     comeBack();
 }
 
+TEST_F(GuestTest, WhoComesByTheFormerNameKeepsTheNewOne) {
+    EnterNewName();
+    Click("BindAccount/btn_BindAccount");
+    Settle();
+    for (const auto& [name, password] :
+         {std::pair(Account(), "jianghu"), {Account(), "jianghu"}, {"linxiaoyu", "secret"}}) {
+        GameMain::GetInstance()->ExitGame();
+        Run(1);
+        Type("Login/usename", name);
+        Type("Login/password", password);
+        Click("Login/btn_login_ok");
+        EXPECT_TRUE(Until([] { return GameMain::GetInstance()->GetGameState() == eGameState::eGame; }));
+        ASSERT_TRUE(GameMain::m_GameMainPlayer);
+        EXPECT_EQ(GameMain::m_GameMainPlayer->GetPlayersName(), "林小鱼");
+    }
+}
+
 TEST_F(GuestTest, NobodyAsksForAnotherNameBeforeTheAnswer) {
     Steps late;
     m_server.ChangeAnswers([&late](int type, Steps usual) {
