@@ -149,7 +149,7 @@ TEST_F(ShopsTest, ACardIsBoughtAndGivesSilverOnceADay) {
     EXPECT_TRUE(WQ_ShopsLogic::MonthlyCardTishi());
     Tips();
     ClickAndSettle("WQ_Shops/Button_VipReward");  // the server says what it takes
-    EXPECT_EQ(Tips(), std::vector<std::string>{"购买月卡后才能领取"});
+    EXPECT_EQ(Tips(), std::vector<std::string>{"有月卡才能领取，每张每日一次"});
     ClickAndSettle("WQ_Shops/Button_MonthlyCard_1");
     EXPECT_TRUE(Me().QZ_IsMonthlyCard(1));
     EXPECT_EQ(Silver(), before + 300);
