@@ -35,7 +35,7 @@ bool HoldsGift(const SMailData& mail) {
 void TellCounts(Player& player) {
     Msg_S_C_MailTelReceivedNewMail counts;
     for (const SMailData& mail : BoxOf(player)) {
-        if (mail.bIsRead && (mail.bReceived || mail.stAnnexItemCount == 0)) continue;
+        if (mail.bIsRead && !HoldsGift(mail)) continue;
         ++(mail.sMailType == static_cast<int>(enumMailType::eMailType_NoticeMail) ? counts.sprivMailCount
                                                                                   : counts.ssystMailCount);
     }
