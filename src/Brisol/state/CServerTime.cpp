@@ -18,6 +18,17 @@ int NameIndex(std::string_view name, std::string_view names) {
     return at == std::string_view::npos || at % 3 != 0 ? 0 : static_cast<int>(at / 3) + 1;
 }
 
+/// No frame comes while the machine sleeps, and the connection may outlive that: only the wall clock goes on.
+bool HasSlept() {
+    const auto ahead = [] {
+        return std::chrono::system_clock::now().time_since_epoch() -
+               std::chrono::steady_clock::now().time_since_epoch();
+    };
+    static auto s_ahead = ahead();
+    const auto before = std::exchange(s_ahead, ahead());
+    return s_ahead - before > std::chrono::seconds(10);
+}
+
 }  // namespace
 
 std::int64_t ConvertDataTimeHelper::ConvertDataTimeLong(const DateTime& time) {
@@ -96,6 +107,7 @@ void CServerTime::UpdateUI(double delta) {
     if (!m_bInit) return;
     m_curTime += delta;
     if (m_curTime < 1) return;
+    const bool hasSlept = HasSlept();
     const std::int64_t minute = GetNowTime() / 60;
     m_milliseconds += static_cast<std::int64_t>(m_curTime * 1000);
     m_curTime = 0;
@@ -103,7 +115,8 @@ void CServerTime::UpdateUI(double delta) {
     // Around the full hour, when most things begin and end, the clock must be right. The server tells it only
     // to who plays.
     const std::int64_t newMinute = GetNowTime() / 60;
-    if (newMinute != minute && newMinute % 60 % 59 == 0 && GameMain::m_GameMainPlayer)
+    const bool isHour = newMinute != minute && newMinute % 60 % 59 == 0;
+    if ((isHour || hasSlept) && GameMain::m_GameMainPlayer)
         Send(Msg_C_S_Req_ServerTime{});
 }
 
