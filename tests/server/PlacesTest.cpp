@@ -192,7 +192,8 @@ TEST(PlacesTest, AStoneBlessesWhoStandsBeforeItUntilHeIsInATown) {
         MayGo(talk, kWild);
     }
     touch();
-    EXPECT_EQ(player.record.otherdataclient_9.m_sMainRoleBuff.sMainRoleBuff[0].dwRealStartTime, talk.game.Now());
+    EXPECT_EQ(player.record.otherdataclient_9.m_sMainRoleBuff.sMainRoleBuff[0].dwRealStartTime,
+              talk.game.Now());
     talk.game.PassTime(std::chrono::seconds(1));
     EXPECT_NEAR(attack(), 1.1 * before, 2);  // what he wears may have per cents of its own
     MayGo(talk, kTown);

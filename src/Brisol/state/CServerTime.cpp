@@ -116,8 +116,7 @@ void CServerTime::UpdateUI(double delta) {
     // to who plays.
     const std::int64_t newMinute = GetNowTime() / 60;
     const bool isHour = newMinute != minute && newMinute % 60 % 59 == 0;
-    if ((isHour || hasSlept) && GameMain::m_GameMainPlayer)
-        Send(Msg_C_S_Req_ServerTime{});
+    if ((isHour || hasSlept) && GameMain::m_GameMainPlayer) Send(Msg_C_S_Req_ServerTime{});
 }
 
 void CServerTime::SetServerTimeEx(std::int64_t lServerTime) {
