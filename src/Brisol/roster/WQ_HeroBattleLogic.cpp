@@ -206,8 +206,10 @@ void WQ_HeroBattleLogic::HeroBattleItemOnButtonClick(SceneObject* cell) {
 void WQ_HeroBattleLogic::HeroShangZhenOnButtonClick(SceneObject* seat) {
     for (std::int32_t i = 0; i < kSeats; ++i) {
         const Button* button = GetUI()->GetHeroBattlePosObject(i + 1);
-        const CHero* hero = HeroAt(i);
-        if (button && button->Owner() == seat && hero) return TakeOut(*hero);
+        if (!button || button->Owner() != seat) continue;
+        if (const CHero* hero = HeroAt(i)) return TakeOut(*hero);
+        return MessageTipsLogic::Tip(
+            i < OpenSeats() ? UICommon::GetString(eEnumType_WQ_Hero_Practice_Condition_Err1) : LockText(i));
     }
 }
 

@@ -139,6 +139,7 @@ void WQ_Profile_AttributeLogic::ShowBase(const CHero& hero) const {
     }
     SetText(ui.GetLabel_LeftAttPointNumObject(), std::to_string(left));
     if (Button* confirm = ui.GetButton_ConfirmObject()) confirm->SetEnabled(nAddAttrValue != Points{});
+    if (Button* reset = ui.GetButton_ResetObject()) reset->SetEnabled(m_given != decltype(m_given){});
 }
 
 void WQ_Profile_AttributeLogic::ShowFight(const CHero& hero) const {
