@@ -95,6 +95,7 @@ protected:
     };
 
     const char* Account() const override { return "zongshi"; }
+    virtual void Provide(Player& player);
     void SetUp() override;
     void TearDown() override {
         m_server.Watch(nullptr);
@@ -150,16 +151,18 @@ protected:
     std::map<std::string, std::string> m_names;  // of things and heroes, by their ids
 };
 
+void EveryWindowTest::Provide(Player& player) {
+    constexpr std::int64_t kRich = 5'000'000;
+    for (const int money : {1, 2, 4, 20, 107, 108}) player.Give(money, kRich, false);
+    for (const ItemRow* item : player.game.Items().FindAll([](const auto& one) { return one.part >= 0; }))
+        player.Give(item->id, 1, false);
+    for (const int card : {1, 2}) SetTime(player, kCardEnd[card], player.game.Now() + 30 * 86400);
+}
+
 void EveryWindowTest::SetUp() {
     GameFixture::SetUp();
     GameLogicManager::GetInstance()->GroupNubmer = "100200300";  // who logs in at once may not hear it
-    Server([](Player& player) {
-        constexpr std::int64_t kRich = 5'000'000;
-        for (const int money : {1, 2, 4, 20, 107, 108}) player.Give(money, kRich, false);
-        for (const ItemRow* item : player.game.Items().FindAll([](const auto& one) { return one.part >= 0; }))
-            player.Give(item->id, 1, false);
-        for (const int card : {1, 2}) SetTime(player, kCardEnd[card], player.game.Now() + 30 * 86400);
-    });
+    Server([this](Player& player) { Provide(player); });
     m_saved = m_now = Save();
     m_server.Watch([this](ByteView request, const Player::Heard& heard) {
         if (std::ranges::count(kUnasked, ReadHeader(request).m_stMsgType) == 0)
@@ -566,6 +569,79 @@ TEST_P(EveryWindowTest, KeepsItsWord) {
         if (!difference.empty()) ADD_FAILURE() << difference;
     }
 }
+
+/// Somebody who has less is refused and asked where a master isn't.
+class EveryButtonTest : public EveryWindowTest {
+protected:
+    const char* Account() const override { return GetParam(); }
+    void Provide(Player&) override {}
+    bool Return(const Path& path) {
+        if (Save() == m_now && IsShown("WQ_GameMain") && Go(path)) return true;
+        Restore();
+        return Go(path);
+    }
+    /// Whether the player notices anything.
+    bool Answers(const SceneObject& button) {
+        const auto names = [this] {
+            Words names;
+            for (const auto& [name, object] : Buttons()) names.push_back(name);
+            return names;
+        };
+        Tips();
+        WindowSight sight = WindowSight::Read();
+        const Words before = names();
+        m_server.Play([this](Game&) { m_deed = {}; });
+        Finger::Press(button);
+        for (const double wait : {0.4, 3.0}) {  // some begin with a show
+            Run(wait);
+            if (names() != before || !WindowSight::Read().News(sight, "").empty() || !Tips().empty())
+                return true;
+        }
+        return !LastDeed().requests.empty();
+    }
+};
+
+TEST_P(EveryButtonTest, DoesSomething) {
+    constexpr std::size_t kDeep = 3;
+    constexpr std::string_view kQuiet[] = {"WQ_GameMain/Button_Fight",
+                                           "WQ_Fuli/Button_RiChang",   // open already
+                                           "WQ_Fuli/Button_NotDone"};  // looks off
+    std::set<std::string> tried, answering;
+    std::map<std::string, Path> silent;
+    std::deque<Path> paths{{}, {std::string(kTalk) + "Storage 0"}, {std::string(kTalk) + "Convert 0"}};
+    for (; !paths.empty() && !HasFatalFailure(); paths.pop_front()) {
+        const Path path = paths.front();
+        if (!Return(path)) continue;
+        const std::string last = path.empty() ? "" : path.back();
+        Words names;
+        for (const auto& [name, object] : Buttons()) {
+            const Toggle* toggle = object->Get<Toggle>();
+            if (object->Child("Label_Title") && !(toggle && toggle->Value()) && name.find('#') == name.npos &&
+                std::ranges::count(kQuiet, name) == 0 &&
+                (path.empty() || !name.starts_with("WQ_GameMain/")) &&
+                tried.insert((WindowOf(last) == WindowOf(name) ? last : "") + name).second)
+                names.push_back(name);
+        }
+        for (const std::string& name : names) {
+            if (!Return(path)) break;
+            const auto buttons = Buttons();
+            const auto found = std::ranges::find(buttons, name, &std::pair<std::string, SceneObject*>::first);
+            if (found == buttons.end()) continue;
+            if (!Answers(*found->second)) {
+                silent[name] = path;
+                continue;
+            }
+            answering.insert(name);
+            if (path.size() + 1 >= kDeep) continue;
+            paths.push_back(path);
+            paths.back().push_back(name);
+        }
+    }
+    for (const auto& [name, path] : silent)
+        if (!answering.contains(name)) ADD_FAILURE() << name << " does nothing" << Told(path);
+}
+
+INSTANTIATE_TEST_SUITE_P(As, EveryButtonTest, testing::Values("xiake", "zongshi"));
 
 /// Where a part of the round begins.
 INSTANTIATE_TEST_SUITE_P(From, EveryWindowTest,
