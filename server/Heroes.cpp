@@ -205,7 +205,10 @@ void GainExperience(Player& player, TOVUHeroInfo& hero, std::int64_t experience,
     hero.nExp += experience;
     const CExpAndLevelTable& levels = player.game.Table<CExpAndLevelTable>();
     for (const CExpAndLevelPair* row; (row = levels.Find(hero.nLevel)) && hero.nExp >= row->m_lLvexp;) {
-        if (!levels.Find(hero.nLevel + 1)) break;
+        if (!levels.Find(hero.nLevel + 1)) {
+            hero.nExp = row->m_lLvexp;
+            break;
+        }
         hero.nExp -= row->m_lLvexp;
         ++hero.nLevel;
         hero.ustAssignPoint += kPointsPerLevel;

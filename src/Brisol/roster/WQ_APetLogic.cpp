@@ -126,8 +126,10 @@ const Step* WQ_APetLogic::GetStep(std::int32_t further) const {
 void WQ_APetLogic::RefreshPrice() const {
     const Step* now = GetStep(0);
     if (!now) return;
-    const Step& next = GetStep(1) ? *GetStep(1) : *now;
+    const bool isLast = !GetStep(1);
+    const Step& next = isLast ? *now : *GetStep(1);
     UICommon::SetItemBaseIcon(GetUI()->GetUpgradeNeedItemObject(), next.m_nNeedItemID);
+    if (isLast) return SetText(GetUI()->GetLabel_NeedItemCountObject(), "");
     const std::int64_t held = UICommon::GetItemCount(next.m_nNeedItemID);
     const bool enough = held >= next.m_nNedItemCount;
     SetText(GetUI()->GetLabel_NeedItemCountObject(),
@@ -252,7 +254,7 @@ void WQ_APetLogic::FillGrade(const Shown& pet, const Step& now, const Step& next
     const auto tell = [&](Label* name, Label* text, const WQCommon::SCommonKeyValue& unlock) {
         const CAttributePet_TianFu_wqPair* talent = talents ? Talent(unlock.unValue) : nullptr;
         const bool open = pet.grade >= static_cast<std::int32_t>(unlock.unKey);
-        SetText(name, talents ? grade(unlock.unKey) : "");
+        SetText(name, talent ? grade(unlock.unKey) : "");
         SetText(text,
                 talent ? FormatText("[{0}]{1}[-]", open ? kLearned : kLocked, talent->m_strTFDesc) : "");
     };

@@ -265,7 +265,7 @@ TEST_F(WQ_Profile_SkillTest, AtTheTopNothingMoreIsOffered) {
     OpenInfo(kSword);
     Tips();
     Click("WQ_Profile_SkillInfo/Button_SkillUpgrade");
-    EXPECT_EQ(Tips(), std::vector<std::string>{"该武功已修至大成"});
+    EXPECT_EQ(Tips(), std::vector<std::string>{"已修至大成"});
     using Window = WQ_Profile_SkillLevelUpLogic;
     Window::GetInstance()->ShowSkillLevelUp(Hero().OnlyID(), kSword, Window::EShowModeType::eType_Breach);
     Frame();
