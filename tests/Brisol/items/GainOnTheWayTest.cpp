@@ -36,7 +36,8 @@ TEST_F(GainOnTheWayTest, IsToldOnTheNextMap) {
 TEST_F(GainOnTheWayTest, IsStillToldAtHome) {
     GuideData::GetInstance()->SetAllGuideFinished();
     EnterMap(11);
-    Click("WQ_Fight_MonsterInfo/Button_Escape");
+    if (IsShown("WQ_Fight_MonsterInfo"))
+        Click("WQ_Fight_MonsterInfo/Button_Escape");  // who stands in the way
     Server([](Player& player) { player.Give(2, 600); });
     EXPECT_TRUE(Until([this] { return IsShown("GeneralGetItemTipsBox"); }));
     MapChange::ReqReturnMainCity(false, false, false, false);
