@@ -205,6 +205,20 @@ TEST_F(QuestWindowsTest, TheArrowLeadsToTheKindOfQuestThatCameLast) {
     EXPECT_EQ(WQ_GameMain_TaskData::InitGuildArrow(), person(3015));
 }
 
+TEST_F(QuestWindowsTest, TheArrowPointsToWhomItLeads) {
+    constexpr int kBook = 3001;
+    EnterMap(kTown);
+    Quests({{kBook, 1}});
+    const Vec2 scholar = GameNpcMgr::GetByNpcID(kScholar)->GetPlace();
+    const SceneObject* arrow = Finger::Find("WQ_GameMain_Fight/GuildArrow");
+    ASSERT_TRUE(arrow);
+    for (const auto& [way, degrees] : {std::pair(Vec2(1, 0), 0), {Vec2(0, 1), 90}, {Vec2(0, -1), 270}}) {
+        Me().Body()->Walk().Warp(scholar - way * 10.0f);
+        Run(0.5);
+        EXPECT_NEAR(std::fmod(arrow->Euler().z + 360, 360), degrees, 1);
+    }
+}
+
 TEST_F(QuestWindowsTest, ASignTellsWhoWaitsForWhatIsDone) {
     constexpr int kQuest = 3000, kWolves = 7001, kFang = 704, kElder = 3001;
     Quests({});
