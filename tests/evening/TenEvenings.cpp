@@ -71,7 +71,8 @@ public:
         const std::map<std::string_view, std::string> unused = m_unused.ByReason();
         std::cout << "\nNever used:\n";
         for (const auto& [why, names] : unused)
-            std::cout << "- " << (why.empty() ? "NOBODY KNOWS WHY" : why) << ":" << names << "\n";
+            std::cout << "- " << (why.empty() ? "NOBODY KNOWS WHY, and Unused.cpp should" : why) << ":"
+                      << names << "\n";
         return !unused.contains("");
     }
     /// From here on he counts what comes in.
