@@ -150,6 +150,14 @@ protected:
             [text](const std::string& request) { return request.find(text) != std::string::npos; }));
     }
 
+    /// What went wrong, so that a test that wants none of it says what it was.
+    std::string Errors() const {
+        std::string errors;
+        for (const LogCapture::Line& line : m_log.Lines())
+            if (line.level == LogLevel::Error) errors += line.text + '\n';
+        return errors;
+    }
+
     const std::string kServed = "out/server/Android/V1/";
     const std::string m_packageBefore = PackageFolder();
     FileServer m_server;
@@ -161,7 +169,7 @@ TEST_F(GameLaunchTest, StartsFromThePackageAlone) {
     GlobleConfig::m_bLoadResourceFromLocalPackage = true;
     EXPECT_TRUE(Start());
     EXPECT_EQ(Requests(), 0u);
-    EXPECT_EQ(m_log.Count(LogLevel::Error), 0);
+    EXPECT_EQ(Errors(), "");
 }
 
 TEST_F(GameLaunchTest, LoadsAheadWhatWillBeNeededSoon) {
@@ -188,7 +196,7 @@ TEST_F(GameLaunchTest, PlaysWhatLiesInTheContentFolder) {
     EXPECT_TRUE(HasNew("mus_click"));
     EXPECT_NE(CItemDetail::GetTheItemDetail()->GetItemByID(5707), nullptr);
     EXPECT_EQ(Requests(), 0u);
-    EXPECT_EQ(m_log.Count(LogLevel::Error), 0);
+    EXPECT_EQ(Errors(), "");
 }
 
 TEST_F(GameLaunchTest, APatchBringsOnlyWhatChanged) {
