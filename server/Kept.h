@@ -5,9 +5,11 @@
 #include <vector>
 
 #include "Utilites/net/Message.h"
+#include "platform/Log.h"
 
 // What a game server keeps from start to start: any struct that could be a message, with these members for
-// what has no fixed length.
+// what has no fixed length. A struct that gets another member no longer fits what was kept, and all players
+// lose that: give what is new a name of its own.
 
 template <typename T>
 struct KeptList : std::vector<T> {
@@ -90,7 +92,10 @@ public:
             if (const auto found = m_saved.find(name); found != m_saved.end()) {
                 MessageReader in(found->second);
                 detail::Read(in, made->value);
-                if (!in.Ok() || in.Left() > 0) made->value = T{};
+                if (!in.Ok() || in.Left() > 0) {
+                    LogError("What was kept as \"" + name + "\" has another shape, and begins anew");
+                    made->value = T{};
+                }
                 m_saved.erase(found);
             }
             value = std::move(made);
