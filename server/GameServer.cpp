@@ -83,13 +83,16 @@ void GameServer::Load() {
         known |= accounts;
         return accounts && m_game.Load(in);
     };
-    if (const std::optional<Bytes> bytes = m_file.empty() ? std::nullopt : ReadFile(m_file)) {
-        if (load(*bytes)) return;
-        WriteFile(m_file + ".old", *bytes, FileAccess::OwnerOnly);
+    if (FileExists(m_file)) {
+        const std::optional<Bytes> bytes = ReadFile(m_file);
+        if (bytes && load(*bytes)) return;
+        std::error_code none;  // moved, since somebody else's can't be read
+        std::filesystem::rename(m_file, m_file + ".old", none);
         const std::optional<Bytes> before = ReadFile(m_file + kBefore);
         const bool isSaved = before && load(*before);
+        if (isSaved) WriteFile(m_file, *before, FileAccess::OwnerOnly);
         if (m_print)
-            m_print(m_file + " is damaged, and kept as .old: everybody " +
+            m_print(m_file + (bytes ? " is damaged" : " can't be read") + ", and kept as .old: everybody " +
                     (isSaved ? "is as some seconds earlier" : "begins anew"));
         if (isSaved) return;
     }
