@@ -114,6 +114,14 @@ void TakeCardReward(Player& player, const Msg_C_S_Req_YueKa_Reward&) {
     player.Send(Answer{Answer::emRE_Success});
 }
 
+/// What cards are rewarded with comes each day.
+void BeginDay(Player& player) {
+    auto& day = player.Kept<std::int64_t>("card reward day");
+    if (std::exchange(day, player.game.Today()) == player.game.Today()) return;
+    const int taken = SystemCommon::Instance()->nYueKaRewardTask;
+    if (player.Variable(taken) != 0) player.SetVariable(taken, 0);
+}
+
 void TakeRebate(Player& player, const Msg_C_S_Req_Tovu_Rebates& request) {
     using Answer = MSG_S_C_ACK_TOVU_Rebates;
     const auto answer = [&player, &request](Answer::emResult result) {
@@ -134,6 +142,8 @@ const Rules kShop("Shop", [](Game& game) {
     game.OnRequest(TakeDaily);
     game.OnRequest(TakeCardReward);
     game.OnRequest(TakeRebate);
+    game.OnEnter(BeginDay);
+    game.OnSecond(BeginDay);
 });
 
 }  // namespace

@@ -166,6 +166,11 @@ TEST_F(ShopsTest, ACardIsBoughtAndGivesSilverOnceADay) {
     ClickAndSettle("WQ_Shops/Button_VipReward");
     EXPECT_EQ(Silver(), before + 500);
     EXPECT_FALSE(WQ_ShopsLogic::MonthlyCardTishi());
+    m_server.Play([](Game& game) { game.Advance(std::chrono::hours(24)); });
+    Settle();
+    Run(1.1);
+    ClickAndSettle("WQ_Shops/Button_VipReward");
+    EXPECT_EQ(Silver(), before + 600);
 
     // The money counts for what is given back.
     Click("WQ_Shops/Button_Rebates");
