@@ -4,6 +4,7 @@
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CQuestMgr.h"
+#include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/Quest.h"
 #include "Brisol/state/GameMain.h"
@@ -28,6 +29,10 @@ const CWorldMapCfgPair* FindCity(std::int32_t id) {
 }
 bool IsIdleCity(const CWorldMapCfgPair& city) {
     return GameMain::m_GameMainPlayer->GetHangMapID() == city.m_nMapId;
+}
+/// The server lets nobody in before that level, whatever the story says.
+bool IsTooEarly(const CWorldMapCfgPair& city) {
+    return GameHeroMgr::GetInstance()->GetMainHeroLevel() < city.m_nEnterLevel;
 }
 std::string HowToUnlock(const CWorldMapCfgPair& city) {
     const Quest* quest = CQuestMgr::Instance()->GetQuest(city.m_nActTaskID);
@@ -68,7 +73,7 @@ void WQ_CityDetailLogic::Refresh() {
     SetText(GetUI()->GetLabel_CityDescObject(), city->m_strDesc);
     SetText(GetUI()->GetLabel_NeedLvObject(), UICommon::GetString(eEnumType_NeedLevel, city->m_nEnterLevel));
     const CWorldMapCfgPair* stay = FindCity(GameMain::m_GameMainPlayer->GetHangMapID());
-    const bool moves = !locked && stay && stay != city;
+    const bool moves = !locked && !IsTooEarly(*city) && stay && stay != city;
     SetText(GetUI()->GetLabel_ActTaskInfoObject(),
             locked  ? HowToUnlock(*city)
             : moves ? UICommon::GetString(kText_StayMoves, stay->m_strMapName,
@@ -76,7 +81,7 @@ void WQ_CityDetailLogic::Refresh() {
                     : "");
     UICommon::SetTextColor(GetUI()->GetLabel_ActTaskInfoObject(),
                            moves && city->m_nSecondsMoney >= stay->m_nSecondsMoney);
-    show(GetUI()->GetButton_GoObject(), !locked && !IsIdleCity(*city));
+    show(GetUI()->GetButton_GoObject(), !locked && !IsTooEarly(*city) && !IsIdleCity(*city));
     show(GetUI()->GetButton_EnterObject(), !locked && IsIdleCity(*city));
 
     std::vector<const CNpcPair*> people;

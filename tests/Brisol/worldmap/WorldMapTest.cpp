@@ -9,6 +9,7 @@
 #include "Brisol/world/MapChange.h"
 #include "Brisol/worldmap/WQ_GameMain_FightData.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
+#include "server/Heroes.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -116,6 +117,10 @@ TEST_F(WorldMapTest, AClosedCityTellsWhatOpensIt) {
     EXPECT_FALSE(IsShown("WQ_CityDetail/Button_Enter"));
     EXPECT_EQ(TextOf("WQ_CityDetail/Label_ActTaskInfo"), "随任务【凉州来信】开放");
     Server([](Player& player) { player.SetVariable(kOpensIt, -1); });
+    EXPECT_FALSE(IsShown("WQ_CityDetail/Button_Go"));  // the server asks for a level, too
+    Server([](Player& player) {
+        while (player.Level() < 28) GainExperience(player, player.MainHero(), 20'000);
+    });
     EXPECT_TRUE(IsShown("WQ_CityDetail/Button_Go"));
 }
 
