@@ -153,7 +153,7 @@ void Use(Player& player, const MsgUseGoods& request) {
     if (player.game.Use(player, *row))
         player.TakeFrom(*item, 1);
     else
-        player.Refuse("现在用不了。");
+        player.Refuse(IsBox(*row) ? "背包满了，先腾出地方来。" : "现在用不了。");
 }
 
 // More places.
