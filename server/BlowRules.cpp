@@ -71,7 +71,8 @@ void Strike(Player& player, const MsgQueryAttack2& request) {
     if (!row || squad.empty() || HealthOf(player) == 0 || !IsNear(player, request.stWho, kReach) ||
         !player.game.Table<CClientSkillTable>().Find(request.stSkill))
         return;
-    if (IsTooFast(player)) return;
+    // What was sent when the last connection ended may come before the map is there.
+    if (!SeesMap(player) || IsTooFast(player)) return;
     Duel& duel = duels.beasts[{CurrentMap(player), request.stWho}];
     if (duel.health == 0) return;
     if (duel.enemy == 0) TellHealth(player);

@@ -16,6 +16,8 @@ void AppearOnMap(Player& player);
 void TellWalk(Player& player);
 /// The others who see the player there.
 std::vector<Player*> Onlookers(Player& player);
+/// Whether the player has come to the map and is told what happens there.
+bool SeesMap(Player& player);
 /// The others don't see the player any more.
 void VanishFromMap(Player& player);
 

@@ -325,6 +325,10 @@ void TellWalk(Player& player) {
                 player.Ids(), &player);
 }
 
+bool SeesMap(Player& player) {
+    return SeenOn(WorldOf(player.game), player) == CurrentMap(player);
+}
+
 std::vector<Player*> Onlookers(Player& player) {
     const World& world = WorldOf(player.game);
     const int map = SeenOn(world, player);

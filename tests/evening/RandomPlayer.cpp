@@ -149,7 +149,6 @@ bool RandomPlayer::Choose(std::vector<const SceneObject*> targets, Choice& choic
         const std::string name = NameOf(*target);
         if (const std::optional<Vec2> place = PlaceOn(*target)) {
             choice = {name, Canvas::Get().ToPixels(*place)};
-            m_trade.Touch(name.substr(0, name.find('/') + 1));
             return true;
         }
         m_memory.Miss(m_memory.NumberOf(name));
@@ -178,6 +177,10 @@ std::optional<Vec2> RandomPlayer::PlaceOn(const SceneObject& object) {
 }
 
 void RandomPlayer::Tap(Vec2 place) {
+    // A second tap may reach what lay below.
+    if (const SceneObject* there = Canvas::Get().Input().Pick(Canvas::Get().FromPixels(place)))
+        if (const std::string name = NameOf(*there); name.find('/') != name.npos)
+            m_trade.Touch(name.substr(0, name.find('/') + 1));
     if (m_trust == Trust::Honest) m_trade.Read(m_seconds);
     m_application.Pretend({.type = InputEvent::Type::PointerDown, .pointer = 0, .position = place});
     if (m_random.Int(0, 4) > 0) Frame(0.05);
@@ -220,12 +223,12 @@ void RandomPlayer::Agree() {
 
 void RandomPlayer::HurryAway() {
     Say("hurry away");
-    m_server.Hold(true);
+    m_trade.Hold(true);
     TapWidget();
     Agree();
     const std::string window = m_asked.name.substr(0, m_asked.name.find('/'));
     for (int i = 0; i < 3 && Finger::Find(window); ++i) Hold(Key::Escape, 0.02);
-    m_server.Hold(false);
+    m_trade.Hold(false);
 }
 
 std::optional<std::int64_t> RandomPlayer::PayAgain(int request, int itemId, std::int64_t purse) {
@@ -376,7 +379,7 @@ void RandomPlayer::LoseConnection() {
 /// Money, experience and things, some of them locked, or most buttons would only ever refuse. Sometimes all
 /// money is gone, and what costs some must say so by itself.
 void RandomPlayer::HaveLuck() {
-    const bool isPoor = m_random.Int(0, 3) == 0;
+    const bool isPoor = m_random.Int(0, 3) == 0 && !Finger::Find("MessageBox");  // which has asked already
     Say(isPoor ? "lose all money" : "have luck");
     m_server.Play([this, isPoor](Game& game) {
         for (Player& player : game.Players()) {

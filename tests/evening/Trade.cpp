@@ -33,7 +33,7 @@ void Trade::Read(double now) {
     // What was touched when the connection was lost comes to the server by the next one.
     const bool isAway = Finger::Find("ProgressBar/Shade");
     if (!isAway) m_screens.push_back(Screen::Read());
-    if (m_screens.size() > kRemembered) m_screens.pop_front();
+    while (!m_isHeld && m_screens.size() > kRemembered) m_screens.pop_front();
     // What a fight brings is told when it is over, and no tip hides monsters or lies over a loading map.
     const bool waits = isAway || Finger::Find("MainBattle") || Finger::Find("WQ_Fight_MonsterInfo") ||
                        Finger::Find("LoadingMap");
@@ -49,6 +49,11 @@ void Trade::Read(double now) {
                         std::to_string(gain.count) + " " + gain.name + ", and nothing told it\n";
         return true;
     });
+}
+
+void Trade::Hold(bool held) {
+    m_isHeld = held;
+    m_server.Hold(held);
 }
 
 void Trade::Touch(const std::string& window) {

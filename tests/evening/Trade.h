@@ -16,6 +16,8 @@ public:
 
     /// Before each touch, and now and then after it. Times are in seconds of the game.
     void Read(double now);
+    /// While the server is held it hears nothing, and what has stood on the screen counts for longer.
+    void Hold(bool held);
     /// The next touch is in this window ("WQ_Shops/"): it must say what that costs.
     void Touch(const std::string& window);
     /// Something has come, and nothing has told it yet.
@@ -41,6 +43,7 @@ private:
     bool IsTold(const Gain& gain) const;
 
     GameServer& m_server;
+    bool m_isHeld = false;
     std::vector<Deal> m_heard;  // the server's thread fills it
     std::vector<Deal> m_deals;
     std::deque<Screen> m_screens;  // the newest last
