@@ -88,7 +88,8 @@ std::vector<int> GiveTitles(Player& player) {
 void Honour(Player& player) {
     for (const int title : GiveTitles(player)) {
         Wear(player, title);
-        player.Tell("获得称号：" + player.game.Table<CreputelistTable>().Find(title)->m_strReputeName + "，旁人都看得见。");
+        player.Tell("获得称号：" + player.game.Table<CreputelistTable>().Find(title)->m_strReputeName +
+                    "，旁人都看得见。");
     }
 }
 /// For deeds from before the character came, or before there were titles.
