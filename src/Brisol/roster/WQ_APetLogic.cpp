@@ -124,19 +124,18 @@ const Step* WQ_APetLogic::GetStep(std::int32_t further) const {
 }
 
 void WQ_APetLogic::RefreshPrice() const {
-    const Step* now = GetStep(0);
-    if (!now) return;
-    const bool isLast = !GetStep(1);
-    const Step& next = isLast ? *now : *GetStep(1);
-    UICommon::SetItemBaseIcon(GetUI()->GetUpgradeNeedItemObject(), next.m_nNeedItemID);
-    if (isLast) return SetText(GetUI()->GetLabel_NeedItemCountObject(), "");
-    const std::int64_t held = UICommon::GetItemCount(next.m_nNeedItemID);
-    const bool enough = held >= next.m_nNedItemCount;
+    const Step* next = GetStep(1);
+    ShowWidget(GetUI()->GetUpgradeNeedItemObject(), next);
+    ShowWidget(GetUI()->GetLabel_NeedItemCountObject(), next);
+    if (!next) return;
+    UICommon::SetItemBaseIcon(GetUI()->GetUpgradeNeedItemObject(), next->m_nNeedItemID);
+    const std::int64_t held = UICommon::GetItemCount(next->m_nNeedItemID);
+    const bool enough = held >= next->m_nNedItemCount;
     SetText(GetUI()->GetLabel_NeedItemCountObject(),
             FormatText("[{0}]{1}[-]/{2}",
                        UICommon::GetString(enough ? eEnumType_WQ_LearnSkillCurrencySatisfied_Color
                                                   : eEnumType_WQ_LearnSkillCurrencyNotSatisfied_Color),
-                       held, next.m_nNedItemCount));
+                       held, next->m_nNedItemCount));
 }
 
 void WQ_APetLogic::_filling() {

@@ -295,6 +295,7 @@ TEST_F(WQ_GameMain_ProfileTest, WhatTheNextGradeOfAPetBringsHasComeThen) {
         learned += isLearnt;
     }
     EXPECT_EQ(learned, 2);
+    EXPECT_FALSE(IsShown("WQ_APet/UpgradeNeedItem"));  // there is nothing more to pay for
 }
 
 TEST_F(WQ_GameMain_ProfileTest, PetsAreTakenOffOnceWhenTheServerClosesThem) {
