@@ -301,9 +301,13 @@ void MainBattleData::Leave(bool bRemovePt) {
 
 void MainBattleData::BreakOff() {
     if (m_step == Step::None) return;
-    const ResultRewardLogic* window = ResultRewardLogic::GetInstance();
-    MessageTipsLogic::Tip(!m_hasOutcome ? kText_NoFight : m_bWin ? kText_Won : kText_Lost);
-    if (m_bWin && window) window->TellRewards();
+    if (m_step != Step::Result) {
+        const ResultRewardLogic* window = ResultRewardLogic::GetInstance();
+        MessageTipsLogic::Tip(!m_hasOutcome ? kText_NoFight : m_bWin ? kText_Won : kText_Lost);
+        if (m_bWin && window) window->TellRewards();
+    } else if (m_bWin) {
+        ResultRewardLogic::TellFullBag();
+    }
     // What was found is asked for when a battle has been seen.
     const bool isUnknown = m_bWin && ResultRewardLogic::FilterShowItems(m_cRewardItemsData).empty();
     const std::int64_t key = m_FightRestKey;

@@ -53,7 +53,7 @@ public:
     /// of the map that was won is empty from now on.
     void Leave(bool bRemovePt);
     /// The connection was lost meanwhile: what the battle still lacks doesn't come any more. The player hears
-    /// how it has ended.
+    /// how it has ended, unless the result has shown it.
     void BreakOff();
     /// The same without a word, for another character or the way out.
     void Clear();

@@ -21,6 +21,8 @@ public:
     void HideResult(bool bRemovePt);
     /// Tips for all that was won, when nobody sees this window.
     void TellRewards() const;
+    /// The window doesn't say that things went into a letter.
+    static void TellFullBag();
     /// What is worth showing, the best first.
     static std::vector<SCharItem> FilterShowItems(const std::vector<SCharItem>& items);
 
@@ -29,8 +31,6 @@ protected:
 
 private:
     static void OnLottery(const MsgHeader& header, const Msg_S_C_Ack_Tovu_LotteryQieCuoItem& message);
-    /// The window doesn't say that things went into a letter.
-    static void TellFullBag();
     void ShowItems(Grid* grid, Button* model);
     void RefReward();
     void RefHeroHealth();

@@ -252,6 +252,17 @@ TEST_F(BattleTest, ALostConnectionEndsTheBattle) {
     EXPECT_TRUE(Until([this] { return IsShown("GeneralGetItemTipsBox"); }));  // what was found
 }
 
+TEST_F(BattleTest, WhatTheResultHasShownIsNotToldAgainAfterALostConnection) {
+    Begin({});
+    Hear(MSG_S_C_ACK_CheckpointChallenge{.bWin = true, .nTotalExp = 7});
+    ASSERT_TRUE(Wait(Step::Result, 20));
+    m_server.Push({Action::Cut});
+    Tips();
+    EXPECT_TRUE(Until([] { return Battle().GetStep() == Step::None; }));
+    EXPECT_FALSE(IsShown("ResultReward"));
+    EXPECT_EQ(Tips(), std::vector<std::string>());
+}
+
 TEST_F(BattleTest, AnAnswerThatNeverComesFreesThePlayer) {
     m_server.On(Msg_C_S_Req_CheckpointChallenge::kMsg.type, {});
     Tips();
