@@ -28,7 +28,8 @@ using enum eString_client_EnumType;
 
 namespace {
 
-constexpr eString_client_EnumType kText_Loading{1550}, kText_NotReady{1551}, kText_Double{1552};
+constexpr eString_client_EnumType kText_Loading{1550}, kText_NotReady{1551}, kText_Double{1552},
+    kText_Rests{1613};
 
 constexpr int kNetworkSettings = 1201, kOfferSettings = 1204;  // control texts
 
@@ -243,6 +244,12 @@ void AdsStrategy::UpdateCooling(double now) {
     m_data.Enable = isOver;
     m_data.Infos = isOver ? "" : UICommon::GetString(kText_Loading);
     DoAdsUpdate(eAdsState::eAdsState_CD);
+}
+
+std::string AdsStrategy::WhyNone() const {
+    if (!m_data.LastPlayAdsTime) return UICommon::GetString(kText_Loading);
+    const double left = *m_data.LastPlayAdsTime + m_data.CoolingTime - m_now;
+    return UICommon::GetString(kText_Rests, static_cast<std::int32_t>(left) + 1);
 }
 
 void AdsStrategy::UpdateAdsExtraMoney(bool bExtraEarn) {

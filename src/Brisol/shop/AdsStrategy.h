@@ -93,6 +93,8 @@ public:
     bool HasNetwork() const { return hooks.ShowAds || hooks.ShowByteDanceAds; }
     /// The last advert is long enough ago.
     bool UnlockAds() const { return m_data.Enable; }
+    /// Else: how long the player still waits.
+    std::string WhyNone() const;
     /// The player is invited to watch one.
     bool ShowAdsAlert() const { return m_data.ShowMainRedTipsPoint; }
     /// False while a reward is claimed.

@@ -58,7 +58,11 @@ const Entry& EntryOf(Features::Feature feature) {
 
 bool WatchAdvert() {
     AdsStrategy& adverts = *AdsStrategy::Instance();
-    if (!adverts.UnlockAds() || !CServerTime::Instance()->IsInitedTime()) return false;
+    if (!CServerTime::Instance()->IsInitedTime()) return false;
+    if (!adverts.UnlockAds()) {
+        MessageTipsLogic::Tip(adverts.WhyNone());
+        return false;
+    }
     adverts.ReqAdsPlay(eFuncAdsType::FAT_Normal);
     return true;
 }

@@ -62,6 +62,9 @@ TEST_F(AdsStrategyTest, AnAdvertIsOfferedWatchedAndRewarded) {
     EXPECT_EQ(claims(), 0u);
     EXPECT_TRUE(m_ads.UnlockAds());
     m_ads.OnPlayEnd(true, ADSType_ByteDance);
+    Tips();
+    Click("WQ_GameMain_Home/Button_ADReward");
+    EXPECT_NE(Tips().at(0).find("秒后"), std::string::npos);
     EXPECT_EQ(claims(), 0u);  // its network may confirm it later
     m_ads.CallBackView(true, ADSType_ByteDance);
     EXPECT_EQ(claims(), 1u);
