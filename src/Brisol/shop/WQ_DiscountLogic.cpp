@@ -77,7 +77,7 @@ std::vector<const CDiscount_wqPair*> WQ_DiscountLogic::GetPacks(EShowType eType)
 
 bool WQ_DiscountLogic::CheckDiscountAlertByShowType(EShowType eType) {
     if (!GameHeroMgr::GetInstance()->GetMainHero()) return false;
-    const auto& packs = CDiscount_wqTable::Instance()->GetMapDiscountCSV(static_cast<std::int32_t>(eType));
+    const std::vector<const CDiscount_wqPair*> packs = GetPacks(eType);
     return std::any_of(packs.begin(), packs.end(), [](const CDiscount_wqPair* pack) {
         return pack->m_nBuckshee > 0 && pack->IsUnlockLv(GameHeroMgr::GetInstance()->GetMainHeroLevel()) &&
                !pack->IsBuy();

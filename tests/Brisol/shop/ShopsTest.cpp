@@ -7,6 +7,7 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/shop/DiscountTables.h"
 #include "Brisol/shop/Features.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/shop/RuvoSDKBridge.h"
@@ -218,6 +219,17 @@ TEST_F(ShopsTest, APackForALevelIsOfferedForAWhile) {
     Settle();
     Run(1.1);
     EXPECT_FALSE(IsShown(kBuy));
+}
+
+TEST_F(ShopsTest, AFreePackForALevelInvitesAsLongAsItIsOffered) {
+    FillTable<CDiscount_wqTable>("7,,402,2*60,1223,1,,,1,2,10,60,初入江湖,\n");
+    WQ_DiscountLogic::GetInstance()->ShowDiscount();
+    Frame();
+    EXPECT_TRUE(WQ_DiscountLogic::GetInstance()->HasAlert());
+    m_server.Play([](Game& game) { game.Advance(std::chrono::hours(25)); });
+    Settle();
+    Run(1.1);
+    EXPECT_FALSE(WQ_DiscountLogic::GetInstance()->HasAlert());
 }
 
 TEST_F(ShopsTest, WithoutPaymentNothingIsAskedAndARefusalIsTold) {
