@@ -179,6 +179,11 @@ void WQ_NpcShopLogic::OnGood(SceneObject* object) {
         UICommon::SetItemBaseIcon(icon->Owner(), good->m_nItemId, {.bShowItemName = true});
     SetText(GetUI()->GetLabel_PriceObject(), LogicCommon::FormatMoneyString(good->m_nSilverPrice, true));
     SetText(GetUI()->GetLabel_ItemDescObject(), UseItemCom::DescriptionOf(*item));
+    const bool isLot = good->IsProfiteerShop();  // with one price, for all of it
+    ShowWidget(GetUI()->GetLabel_PriceObject(), !isLot);
+    for (Button* button : {GetUI()->GetButton_DecMakeNumObject(), GetUI()->GetButton_AddMakeNumObject(),
+                           GetUI()->GetButton_MaxMakeNumObject()})
+        ShowWidget(button, !isLot);
     m_num.Choose(1);
 }
 

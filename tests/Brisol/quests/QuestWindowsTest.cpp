@@ -582,7 +582,8 @@ TEST_F(QuestWindowsTest, TheProfiteerSellsWholeLots) {
     const std::int64_t had = Me().GetItemCount(kIron);
     Click("WQ_NpcShop/Entry_ProfiteerShopItem(Clone)");
     EXPECT_EQ(TextOf("WQ_NpcShop/Input_SelNum"), "5");
-    EXPECT_FALSE(CanClick("WQ_NpcShop/Button_AddMakeNum"));
+    EXPECT_FALSE(IsShown("Panel_ConfirmNum/Label_Price"));  // there is one for the whole lot only
+    EXPECT_FALSE(IsShown("WQ_NpcShop/Button_AddMakeNum"));
     Click("WQ_NpcShop/Button_Confirm");
     Settle();
     EXPECT_EQ(Me().GetItemCount(kIron), had + 5);
