@@ -126,12 +126,19 @@ void AddPets(Player& player, const TOVUHeroInfo& hero, FightBonus& bonus) {
 int PetOf(Player& player, const ItemRow& young) {
     return Numbers(player.game.Items().Cell(young.id, "shUseGetSkill")).at(0);
 }
-bool RaiseYoung(Player& player, const ItemRow& row) {
-    return row.kind == "pet" && AddPet(player, PetOf(player, row));
-}
 bool IsKnown(Player& player, int petId) {
     return std::ranges::any_of(Pets(player).apetData,
                                [petId](const Pet& pet) { return !pet.Null() && pet.byAttPetCsvID == petId; });
+}
+
+/// Nobody has two of a kind.
+bool RaiseYoung(Player& player, const ItemRow& row) {
+    constexpr std::uint16_t kFeed = 109;
+    if (row.kind != "pet") return false;
+    const int pet = PetOf(player, row);
+    if (!IsKnown(player, pet)) return AddPet(player, pet);
+    player.Tell(row.name + "有人抱去养了，留下一袋兽粮。");
+    return player.GiveGift({{kFeed, 30}});
 }
 
 const Rules kPets("Pets", [](Game& game) {

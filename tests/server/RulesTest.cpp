@@ -189,6 +189,14 @@ TEST(RulesTest, PetsGrowAndHelpTheirMaster) {
     const auto place = static_cast<std::uint16_t>(player.PlaceOf(*player.FindItem(young)));
     EXPECT_EQ(talk.Ask<Msg_S_C_TOVU_Tell_APet_Data>(MsgUseGoods{.ustItemIndex = place})->aPetData.size(), 2u);
     EXPECT_FALSE(player.FindItem(young));
+
+    // A quest may bring a second one of its kind.
+    const std::int64_t feed = player.Count(109);
+    player.Give(712);
+    const SCharItem& second = *player.FindItem(OnlyId(player, 712));
+    talk.Say(MsgUseGoods{.ustItemIndex = static_cast<std::uint16_t>(player.PlaceOf(second))});
+    EXPECT_EQ(player.Count(712), 0);
+    EXPECT_GT(player.Count(109), feed);
 }
 
 TEST(RulesTest, WhoComesWithAnOlderSaveHasWhatHisManualsLend) {
