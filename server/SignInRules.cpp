@@ -56,8 +56,8 @@ void SignMissed(Player& player, const Msg_C_S_Req_Tovu_Monthly_Calendar_ReSign&)
     int made = payable;
     while (made > 0 && !Sign(player, made)) --made;  // as many as find room
     if (made > 0) player.Take(kSilverItem, made * price);
-    // The last one may have been on this day of an earlier month.
-    if (!today && player.Variable(SignedVariable()) == now.day) player.SetVariable(SignedVariable(), 0);
+    // The last day that was signed may be one of an earlier month, which would count in this one from now on.
+    if (made > 0 && !today) player.SetVariable(SignedVariable(), 0);
     const std::string days = "补签" + std::to_string(made) + "天，";
     if (made > 0 && made < missed)
         player.Tell(days + (made == payable ? "元宝不够了。" : "背包放不下更多奖励。"));

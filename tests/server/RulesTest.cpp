@@ -10,6 +10,7 @@
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/messages/TalentMessages.h"
+#include "Brisol/messages/WelfareMessages.h"
 #include "server/Equipment.h"
 #include "server/GameTalk.h"
 
@@ -197,6 +198,22 @@ TEST(RulesTest, PetsGrowAndHelpTheirMaster) {
     talk.Say(MsgUseGoods{.ustItemIndex = static_cast<std::uint16_t>(player.PlaceOf(second))});
     EXPECT_EQ(player.Count(712), 0);
     EXPECT_GT(player.Count(109), feed);
+}
+
+TEST(RulesTest, DaysThatWereMadeUpForDontSignALaterOne) {
+    GameTalk talk;
+    const auto signs = [&talk] {
+        return talk.Ask<Msg_S_C_Ack_Tovu_Monthly_Calendar_Sign>(Msg_C_S_Req_Tovu_Monthly_Calendar_Sign{})
+                   ->byResult == 0;
+    };
+    const auto pass = [&talk](int days) { talk.game.Advance(std::chrono::hours(24 * days)); };
+    talk.player.Give(2, 10'000);
+    EXPECT_TRUE(signs());  // on the tenth of June
+    pass(29);
+    talk.Say(Msg_C_S_Req_Tovu_Monthly_Calendar_ReSign{});
+    pass(1);
+    EXPECT_TRUE(signs());
+    EXPECT_FALSE(signs());
 }
 
 TEST(RulesTest, WhoComesWithAnOlderSaveHasWhatHisManualsLend) {
