@@ -247,6 +247,7 @@ void AdsStrategy::UpdateCooling(double now) {
 }
 
 std::string AdsStrategy::WhyNone() const {
+    if (RewardsLeft() < 1) return UICommon::GetString(eEnumType_ShowAds1);
     if (!m_data.LastPlayAdsTime) return UICommon::GetString(kText_Loading);
     const double left = *m_data.LastPlayAdsTime + m_data.CoolingTime - m_now;
     return UICommon::GetString(kText_Rests, static_cast<std::int32_t>(left) + 1);

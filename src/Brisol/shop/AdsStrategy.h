@@ -93,7 +93,7 @@ public:
     bool HasNetwork() const { return hooks.ShowAds || hooks.ShowByteDanceAds; }
     /// The last advert is long enough ago.
     bool UnlockAds() const { return m_data.Enable; }
-    /// Else: how long the player still waits.
+    /// Else: how long the player still waits, if there is another one today.
     std::string WhyNone() const;
     /// The player is invited to watch one.
     bool ShowAdsAlert() const { return m_data.ShowMainRedTipsPoint; }

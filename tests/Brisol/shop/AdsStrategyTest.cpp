@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "support/GameFixture.h"
@@ -70,6 +71,11 @@ TEST_F(AdsStrategyTest, AnAdvertIsOfferedWatchedAndRewarded) {
     EXPECT_EQ(claims(), 1u);
     EXPECT_FALSE(IsShown("Button_ADReward/Sprite_TiShi"));
     EXPECT_FALSE(m_ads.UnlockAds());
+    Server([](Player& player) { player.SetVariable(Cfg_Data::Instance()->m_nAdsTaskID, 50); });
+    Click("GeneralGetItemTipsBox/Button_Close");
+    Tips();
+    Click("WQ_GameMain_Home/Button_ADReward");
+    EXPECT_EQ(Tips(), std::vector<std::string>{"今日观看次数已用完"});  // waiting doesn't help
     Run(31);
     EXPECT_TRUE(m_ads.UnlockAds());
 }
