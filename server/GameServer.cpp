@@ -86,14 +86,16 @@ void GameServer::Load() {
     if (FileExists(m_file)) {
         const std::optional<Bytes> bytes = ReadFile(m_file);
         if (bytes && load(*bytes)) return;
+        std::string old = ".old";
+        while (!bytes && FileExists(m_file + old)) old += ".old";  // may hold everybody, as may this one
         std::error_code none;  // moved, since somebody else's can't be read
-        std::filesystem::rename(m_file, m_file + ".old", none);
+        std::filesystem::rename(m_file, m_file + old, none);
         const std::optional<Bytes> before = ReadFile(m_file + kBefore);
         const bool isSaved = before && load(*before);
         if (isSaved) WriteFile(m_file, *before, FileAccess::OwnerOnly);
         if (m_print)
-            m_print(m_file + (bytes ? " is damaged" : " can't be read") + ", and kept as .old: everybody " +
-                    (isSaved ? "is as some seconds earlier" : "begins anew"));
+            m_print(m_file + (bytes ? " is damaged" : " can't be read") + ", and kept as " + old +
+                    ": everybody " + (isSaved ? "is as some seconds earlier" : "begins anew"));
         if (isSaved) return;
     }
     if (known) return;

@@ -254,6 +254,19 @@ TEST(GameServerTest, EverythingIsKeptFromStartToStart) {
     }
 }
 
+/// After a start as somebody else, everybody may be in it.
+TEST(GameServerTest, AFileThatCantBeReadIsKeptAlsoTheSecondTime) {
+    const TemporaryFolder folder;
+    const std::string file = folder / "players";
+    for (const std::size_t tooLong : {kMaxFileBytes + 1, kMaxFileBytes + 2}) {
+        WriteFile(file, "");
+        std::filesystem::resize_file(file, tooLong);
+        GameServer server(0, 0, nullptr, file);
+        EXPECT_EQ(std::filesystem::file_size(file + ".old"), kMaxFileBytes + 1);
+    }
+    EXPECT_EQ(std::filesystem::file_size(file + ".old.old"), kMaxFileBytes + 2);
+}
+
 TEST(GameServerTest, AnEndedAccountIsGoneWhenTheServerStopsFirst) {
     const TemporaryFolder folder;
     const std::string file = folder / "players";
