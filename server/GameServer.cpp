@@ -87,8 +87,8 @@ void GameServer::Load() {
         const std::optional<Bytes> bytes = ReadFile(m_file);
         if (bytes && load(*bytes)) return;
         std::string old = ".old";
-        while (!bytes && FileExists(m_file + old)) old += ".old";  // may hold everybody, as may this one
-        std::error_code none;  // moved, since somebody else's can't be read
+        while (FileExists(m_file + old)) old += ".old";  // which may hold everybody, as this one may
+        std::error_code none;                            // moved, since somebody else's can't be read
         std::filesystem::rename(m_file, m_file + old, none);
         const std::optional<Bytes> before = ReadFile(m_file + kBefore);
         const bool isSaved = before && load(*before);

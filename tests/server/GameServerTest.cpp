@@ -238,8 +238,8 @@ TEST(GameServerTest, EverythingIsKeptFromStartToStart) {
     server.Play([&](Game& game) { EXPECT_EQ(game.Find("青衫客")->Count(1), coins); });
     EXPECT_EQ(Joined(server.Faults()), "");
 
-    const std::string torn = folder / "torn";
     for (const std::size_t bytes : {std::size_t{5}, kept.size() / 2}) {  // it starts all the same
+        const std::string torn = folder / std::to_string(bytes);
         WriteFile(torn, kept.substr(0, bytes));
         GameServer another(0, 0, nullptr, torn);
         PlayingClient(another, "xiake");
@@ -247,6 +247,7 @@ TEST(GameServerTest, EverythingIsKeptFromStartToStart) {
     }
     for (const std::size_t part : {13, 4, 2}) {  // the disk has kept the length, but not the rest
         const std::size_t bytes = kept.size() / part;
+        const std::string torn = folder / std::to_string(bytes);
         WriteFile(torn, kept.substr(0, bytes) + std::string(kept.size() - bytes, '\0'));
         WriteFile(torn + ".before", kept);
         GameServer another(0, 0, nullptr, torn);
