@@ -7,6 +7,7 @@
 #include "Brisol/fights/ResultRewardLogic.h"
 #include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
 #include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
+#include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -243,7 +244,8 @@ void MainBattleData::Update(const FrameTime& time) {
             fight.SetFightState(GameFightMgr::eFight_EndReady);
             return GoTo(Step::Ending);
         case Step::Ending:
-            if (m_inStep < kLookAround) return;
+            // Below the wait for a lost connection nobody sees a result: BreakOff tells it.
+            if (m_inStep < kLookAround || LoginSession::GetInstance()->IsBusy()) return;
             if ((!m_bWin && !m_isRanked) || m_FightRestKey == 0) return ShowResult();
             if (!std::exchange(m_askedForItems, true)) {
                 m_tellsItems = false;

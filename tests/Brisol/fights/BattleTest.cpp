@@ -263,6 +263,17 @@ TEST_F(BattleTest, WhatTheResultHasShownIsNotToldAgainAfterALostConnection) {
     EXPECT_EQ(Tips(), std::vector<std::string>());
 }
 
+TEST_F(BattleTest, AResultThatNobodyCouldSeeForALostConnectionIsToldLater) {
+    Begin({});
+    Hear(MSG_S_C_ACK_CheckpointChallenge{.bWin = true, .nTotalExp = 7});
+    ASSERT_TRUE(Wait(Step::Ending, 20));
+    m_server.Next(GameServer::kGateConnected, {Action::Cut});
+    m_server.Push({Action::Cut});
+    Tips();
+    EXPECT_TRUE(Until([] { return Battle().GetStep() == Step::None; }));
+    EXPECT_EQ(Tips(), (std::vector<std::string>{"连接中断，战斗胜利", "获得经验7"}));
+}
+
 TEST_F(BattleTest, AnAnswerThatNeverComesFreesThePlayer) {
     m_server.On(Msg_C_S_Req_CheckpointChallenge::kMsg.type, {});
     Tips();
