@@ -84,8 +84,8 @@ void Update(Player& player, const Msg_C_S_MailReqUpdateMail& request) {
 
 void Delete(Player& player, const Msg_C_S_MailReqDeleteMail& request) {
     const SMailData* mail = FindMail(player, request.nMailID);
-    if (!mail || HoldsGift(*mail)) return player.Send(Answer{{}, eMailMsg_Fail});
-    const SMailData deleted = *mail;
+    if (mail && HoldsGift(*mail)) return player.Send(Answer{{}, eMailMsg_Fail});
+    const SMailData deleted = mail ? *mail : SMailData{.n64MailID = request.nMailID};  // or gone already
     std::erase_if(BoxOf(player),
                   [&deleted](const SMailData& one) { return one.n64MailID == deleted.n64MailID; });
     player.Send(Answer{deleted, eMailMsg_DeleteMailFail});

@@ -69,6 +69,28 @@ TEST_F(MailTest, TheMailboxIsReadAndEmptied) {
     EXPECT_EQ(Sent(1388), 1u);
 }
 
+TEST_F(MailTest, WhoDeletesALetterTwiceBeforeTheAnswerHearsOfNoFailure) {
+    Open();
+    Click("WQ_Home_Mail/Toggle_NormalMail");
+    Click("WQ_Home_Mail/Button_GetAll");
+    Settle();
+    Settle();
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_GeneralGetItemTipsBox, false);
+    while (Count(eMialType_SystemMail) > 1) {
+        Click("WQ_Home_Mail/Button_delete");
+        Settle();
+    }
+    Click("WQ_Home_Mail/Button_read");
+    Tips();
+    m_server.Hold(true);
+    Click("WQ_Home_MailDetail/Button_Delete");
+    Click("WQ_Home_Mail/Button_delete");
+    m_server.Hold(false);
+    Settle();
+    EXPECT_EQ(Tips(), std::vector<std::string>{});
+    EXPECT_EQ(Count(eMialType_SystemMail), 0u);
+}
+
 TEST_F(MailTest, AGiftThatIsNotTakenKeepsItsDotThoughItsMailIsRead) {
     Open();
     for (const auto& [tab, type] : {std::pair("WQ_Home_Mail/Toggle_NoticeMail", eMailType_NoticeMail),
