@@ -243,7 +243,8 @@ void MainBattleData::Update(const FrameTime& time) {
             fight.SetFightState(GameFightMgr::eFight_EndReady);
             return GoTo(Step::Ending);
         case Step::Ending:
-            if (m_inStep < kLookAround) return;
+            // Who arrives on another map finds all windows closed: the result waits until then.
+            if (m_inStep < kLookAround || GameMain::GetInstance()->IsLoginingMap()) return;
             if ((!m_bWin && !m_isRanked) || m_FightRestKey == 0) return ShowResult();
             if (!std::exchange(m_askedForItems, true)) {
                 m_tellsItems = false;
