@@ -25,8 +25,10 @@ Answer::emResult EatExperience(Player& player, TOVUHeroInfo& hero, const ItemRow
     if (hero.bMain && !rules.HeroLevel_MainHeroUseElixirExp) return Answer::e_UseItem_NotMainHero;
     if (hero.nLevel >= player.Level() + rules.HeroLevel_Difference_Value)
         return Answer::e_UseItem_LevelTooHigh;
+    const std::pair before(hero.nLevel, hero.nExp);
     GainExperience(player, hero, pill.amount);
-    return Answer::e_UseItem_Succeed;
+    const bool grows = std::pair(hero.nLevel, hero.nExp) > before;  // not at the end of the last level
+    return grows ? Answer::e_UseItem_Succeed : Answer::e_UseItem_ValueFull;
 }
 
 Answer::emResult EatForHealth(TOVUHeroInfo& hero, const ItemRow& pill) {

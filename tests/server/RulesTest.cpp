@@ -13,6 +13,7 @@
 #include "Brisol/messages/WelfareMessages.h"
 #include "server/Equipment.h"
 #include "server/GameTalk.h"
+#include "server/Heroes.h"
 
 namespace {
 
@@ -158,6 +159,14 @@ TEST(RulesTest, PillsWorkUntilTheirLimit) {
     EXPECT_EQ(answer->ustResult, Answer::e_UseItem_ValueFull);
     answer = talk.Ask<Answer>(Msg_C_S_Req_Tovu_UseItem{player.MainHero().nOnlyHeroID, 5711, 1});
     EXPECT_EQ(answer->ustResult, Answer::e_UseItem_NotMainHero);
+
+    constexpr std::int64_t kMore = 1'000'000'000;  // than all levels take
+    for (TOVUHeroInfo* grown : {&player.MainHero(), &hero}) GainExperience(player, *grown, kMore);
+    player.Give(5711, 1);
+    const std::int64_t pills = player.Count(5711);
+    answer = talk.Ask<Answer>(Msg_C_S_Req_Tovu_UseItem{hero.nOnlyHeroID, 5711, 1});
+    EXPECT_EQ(answer->ustResult, Answer::e_UseItem_ValueFull);
+    EXPECT_EQ(player.Count(5711), pills);
 }
 
 TEST(RulesTest, PetsGrowAndHelpTheirMaster) {

@@ -244,8 +244,11 @@ void MainBattleData::Update(const FrameTime& time) {
             fight.SetFightState(GameFightMgr::eFight_EndReady);
             return GoTo(Step::Ending);
         case Step::Ending:
-            // Below the wait for a lost connection nobody sees a result: BreakOff tells it.
-            if (m_inStep < kLookAround || LoginSession::GetInstance()->IsBusy()) return;
+            // Nobody would see a result below the wait for a lost connection, which BreakOff tells, nor one
+            // whose window closes when the next map has loaded.
+            if (m_inStep < kLookAround || LoginSession::GetInstance()->IsBusy() ||
+                GameMain::GetInstance()->IsLoginingMap())
+                return;
             if ((!m_bWin && !m_isRanked) || m_FightRestKey == 0) return ShowResult();
             if (!std::exchange(m_askedForItems, true)) {
                 m_tellsItems = false;

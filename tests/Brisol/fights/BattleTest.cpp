@@ -449,6 +449,18 @@ TEST_F(BattleTest, WhoIsMovedWhileTheResultIsOpenFightsOn) {
     EXPECT_TRUE(Battle().SendMainBattle(2, 0, 1));
 }
 
+TEST_F(BattleTest, WhoIsMovedJustBeforeTheResultSeesItThere) {
+    EnterMap(7);
+    Begin({Blow(0, 1, 2, 1, 1)});
+    ASSERT_TRUE(Wait(Step::Ending));
+    Run(1.95);  // the result is due while the map loads
+    Hear(MsgChangeMap{.dwMapId = 2, .fX = 28000, .fY = 16400});
+    Run(20);
+    ASSERT_TRUE(IsShown("ResultReward"));
+    Click("ResultReward/Button_ResultRewardSucc");
+    EXPECT_TRUE(Battle().SendMainBattle(2, 0, 1));
+}
+
 TEST_F(BattleTest, AFightEndsAPause) {
     PlayerControl::Instance();
     GameSlowMgr::Instance()->Pause(true);
