@@ -118,7 +118,7 @@ void MapChange::EnterFightMap() {
 void MapChange::GoOn() {
     GameSceneAnimationMgr::Instance()->SkipAll();
     m_place = GameMain::m_GameMainPlayer->Body()->GetPlace();
-    m_heading = GameMain::m_GameMainPlayer->Body()->Walk().Heading();
+    m_heading = GameMain::m_GameMainPlayer->Body()->Walk().GoalHeading();
     GameMain::m_GameMainPlayer->SetBody(nullptr);
     Creatures::Instance()->Clean();
     OnChangeLand(m_nMapID);

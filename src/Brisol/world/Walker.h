@@ -14,6 +14,8 @@ public:
     Vec3 Position() const { return m_position + Vec3(0, m_above, 0); }
     /// Degrees, 0 looks along z, 90 along x.
     float Heading() const { return m_heading; }
+    /// Where it is turning to.
+    float GoalHeading() const { return m_goalHeading; }
     /// The same as a way of a metre.
     Vec2 Forward() const { return {std::sin(m_heading * kDegree), std::cos(m_heading * kDegree)}; }
 

@@ -167,11 +167,13 @@ TEST_F(MapChangeTest, AfterALostConnectionOneStandsWhereOneWas) {
     const std::size_t before = reports();
     // The line broke before the report of the map had left.
     MsgMgrInstance::GetInstance()->InsertMsg(WriteMessage(Msg_C_S_Req_Tovu_MapLoaded{kTown}));
+    Me().Body()->Walk().LookAt({34, 20});  // he was turning to somebody
     ComeBackTo(kTown);
     EXPECT_FALSE(body);
     ASSERT_TRUE(Me().Body());
     Settle();
     EXPECT_EQ(Me().GetPos(), Vec3(24, 0, 20));
+    EXPECT_EQ(Me().Body()->Walk().Heading(), 90);
     EXPECT_EQ(&SceneManager::GetInstance()->GetCurScene()->Root(), scene);  // it wasn't loaded again
     EXPECT_FALSE(IsShown("LoadingMap"));
     EXPECT_FALSE(IsShown("WQ_GameMain_Task"));
