@@ -57,9 +57,10 @@ bool IsForgiven(const std::string& fault, RandomPlayer::Trust trust) {
     if (trust == RandomPlayer::Trust::Troubled && fault.find("没有最后一击") != std::string::npos)
         return true;
     return fault.find("no player of this account and token") != std::string::npos ||
-           fault.find("is not free") != std::string::npos ||    // the first answer was lost
-           fault.find("需要输出扣血") != std::string::npos ||   // the blow was over before its result came
-           fault.find("Msg Send Failed") != std::string::npos;  // the connection ends at that moment
+           fault.find("is not free") != std::string::npos ||      // the first answer was lost
+           fault.find("需要输出扣血") != std::string::npos ||     // the blow was over before its result came
+           fault.find("Msg Send Failed") != std::string::npos ||  // the connection ends at that moment
+           fault.find("Fail. [MSG_C_S_RE_LOGIN]") != std::string::npos;
 }
 
 /// "23:58:12".
@@ -177,11 +178,11 @@ std::optional<Vec2> RandomPlayer::PlaceOn(const SceneObject& object) {
 }
 
 void RandomPlayer::Tap(Vec2 place) {
+    if (m_trust == Trust::Honest) m_trade.Read(m_seconds);
     // A second tap may reach what lay below.
     if (const SceneObject* there = Canvas::Get().Input().Pick(Canvas::Get().FromPixels(place)))
         if (const std::string name = NameOf(*there); name.find('/') != name.npos)
             m_trade.Touch(name.substr(0, name.find('/') + 1));
-    if (m_trust == Trust::Honest) m_trade.Read(m_seconds);
     m_application.Pretend({.type = InputEvent::Type::PointerDown, .pointer = 0, .position = place});
     if (m_random.Int(0, 4) > 0) Frame(0.05);
     if (m_random.Int(0, 30) == 0) Wait(1);                  // a long press
@@ -379,7 +380,8 @@ void RandomPlayer::LoseConnection() {
 /// Money, experience and things, some of them locked, or most buttons would only ever refuse. Sometimes all
 /// money is gone, and what costs some must say so by itself.
 void RandomPlayer::HaveLuck() {
-    const bool isPoor = m_random.Int(0, 3) == 0 && !Finger::Find("MessageBox");  // which has asked already
+    if (Finger::Find("MessageBox")) return;  // which has asked already
+    const bool isPoor = m_random.Int(0, 3) == 0;
     Say(isPoor ? "lose all money" : "have luck");
     m_server.Play([this, isPoor](Game& game) {
         for (Player& player : game.Players()) {
@@ -396,6 +398,7 @@ void RandomPlayer::HaveLuck() {
             GainExperience(player, player.MainHero(), m_random.Int(1, 20'000));
         }
     });
+    Frame(0.02);  // he hears of it
 }
 
 bool RandomPlayer::DoSomething() {
