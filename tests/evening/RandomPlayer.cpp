@@ -180,18 +180,26 @@ std::optional<Vec2> RandomPlayer::PlaceOn(const SceneObject& object) {
     return {};
 }
 
-void RandomPlayer::Tap(Vec2 place) {
+void RandomPlayer::Press(Vec2 place) {
     if (m_trust == Trust::Honest) m_trade.Read(m_seconds);
     // A second tap may reach what lay below.
     if (const SceneObject* there = Canvas::Get().Input().Pick(Canvas::Get().FromPixels(place)))
         if (const std::string name = NameOf(*there); name.find('/') != name.npos)
             m_trade.Touch(name.substr(0, name.find('/') + 1));
     m_application.Pretend({.type = InputEvent::Type::PointerDown, .pointer = 0, .position = place});
-    if (m_random.Int(0, 4) > 0) Frame(0.05);
-    if (m_random.Int(0, 30) == 0) Wait(1);                  // a long press
-    if (m_trust == Trust::Honest) m_trade.Read(m_seconds);  // the press before may have changed the price
+}
+
+void RandomPlayer::Release(Vec2 place) {
+    if (m_trust == Trust::Honest) m_trade.Read(m_seconds);  // the press may have changed the price
     m_application.Pretend({.type = InputEvent::Type::PointerUp, .pointer = 0, .position = place});
     Frame(0.02);
+}
+
+void RandomPlayer::Tap(Vec2 place) {
+    Press(place);
+    if (m_random.Int(0, 4) > 0) Frame(0.05);
+    if (m_random.Int(0, 30) == 0) Wait(1);  // a long press
+    Release(place);
 }
 
 void RandomPlayer::TapWidget() {
@@ -340,15 +348,13 @@ void RandomPlayer::Drag() {
     const Vec2 way = m_random.Int(0, 2) == 0 ? Vec2(0, m_random.Float(-500, 500))
                                              : Vec2(m_random.Float(-400, 400), m_random.Float(-400, 400));
     Say("drag " + choice.name);
-    using Type = InputEvent::Type;
-    m_application.Pretend({.type = Type::PointerDown, .pointer = 0, .position = place});
+    Press(place);
     for (int i = 0, steps = m_random.Int(1, 12); i < steps; ++i) {
         Frame(0.03);
         place += way / float(steps);
-        m_application.Pretend({.type = Type::PointerMove, .pointer = 0, .position = place});
+        m_application.Pretend({.type = InputEvent::Type::PointerMove, .pointer = 0, .position = place});
     }
-    m_application.Pretend({.type = Type::PointerUp, .pointer = 0, .position = place});
-    Frame(0.02);
+    Release(place);
 }
 
 void RandomPlayer::Pinch() {
@@ -436,7 +442,7 @@ void RandomPlayer::HaveLuck() {
             GainExperience(player, player.MainHero(), m_random.Int(1, 20'000));
         }
     });
-    Frame(0.02);  // he hears of it
+    if (m_trust == Trust::Honest) CompareWithServer();  // he hears of it
 }
 
 void RandomPlayer::ComeBackLater() {

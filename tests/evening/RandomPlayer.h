@@ -52,6 +52,8 @@ private:
     bool Choose(std::vector<const SceneObject*> targets, Choice& choice);
     static std::string Shown();
 
+    void Press(Vec2 place);
+    void Release(Vec2 place);
     void Tap(Vec2 place);
     void TapWidget();
     /// Taps a widget and closes its window before the server answers.

@@ -37,7 +37,6 @@ void Trade::Read(double now) {
     if (LoginSession::GetInstance()->GetStep() != LoginSession::Step::Play) m_lateUntil = now + kDelay;
     const bool isAway = Finger::Find("ProgressBar/Shade");
     if (!isAway) m_screens.push_back(Screen::Read());
-    while (!m_isHeld && now > m_lateUntil && m_screens.size() > kRemembered) m_screens.pop_front();
     // What a fight brings is told when it is over, but to nobody who has left the game. No tip hides monsters
     // or lies over a loading map.
     if (!GameMain::m_GameMainPlayer) m_gains.clear();
@@ -55,6 +54,7 @@ void Trade::Read(double now) {
                         std::to_string(gain.count) + " " + gain.name + ", and nothing told it\n";
         return true;
     });
+    while (!m_isHeld && now > m_lateUntil && m_screens.size() > kRemembered) m_screens.pop_front();
 }
 
 void Trade::Hold(bool held) {
