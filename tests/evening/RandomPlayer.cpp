@@ -4,14 +4,17 @@
 #include <iostream>
 #include <thread>
 
+#include "Brisol/login/GameFrame.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
+#include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "evening/Ledger.h"
+#include "evening/Story.h"
 #include "platform/Application.h"
 #include "platform/SceneObject.h"
 #include "platform/scene3d/Camera.h"
@@ -57,9 +60,10 @@ bool IsForgiven(const std::string& fault, RandomPlayer::Trust trust) {
     if (trust == RandomPlayer::Trust::Troubled && fault.find("没有最后一击") != std::string::npos)
         return true;
     return fault.find("no player of this account and token") != std::string::npos ||
-           fault.find("is not free") != std::string::npos ||    // the first answer was lost
-           fault.find("需要输出扣血") != std::string::npos ||   // the blow was over before its result came
-           fault.find("Msg Send Failed") != std::string::npos;  // the connection ends at that moment
+           fault.find("is not free") != std::string::npos ||      // the first answer was lost
+           fault.find("需要输出扣血") != std::string::npos ||     // the blow was over before its result came
+           fault.find("Msg Send Failed") != std::string::npos ||  // the connection ends at that moment
+           fault.find("Fail. [MSG_C_S_RE_LOGIN]") != std::string::npos;
 }
 
 /// "23:58:12".
@@ -176,18 +180,26 @@ std::optional<Vec2> RandomPlayer::PlaceOn(const SceneObject& object) {
     return {};
 }
 
-void RandomPlayer::Tap(Vec2 place) {
+void RandomPlayer::Press(Vec2 place) {
+    if (m_trust == Trust::Honest) m_trade.Read(m_seconds);
     // A second tap may reach what lay below.
     if (const SceneObject* there = Canvas::Get().Input().Pick(Canvas::Get().FromPixels(place)))
         if (const std::string name = NameOf(*there); name.find('/') != name.npos)
             m_trade.Touch(name.substr(0, name.find('/') + 1));
-    if (m_trust == Trust::Honest) m_trade.Read(m_seconds);
     m_application.Pretend({.type = InputEvent::Type::PointerDown, .pointer = 0, .position = place});
-    if (m_random.Int(0, 4) > 0) Frame(0.05);
-    if (m_random.Int(0, 30) == 0) Wait(1);                  // a long press
-    if (m_trust == Trust::Honest) m_trade.Read(m_seconds);  // the press before may have changed the price
+}
+
+void RandomPlayer::Release(Vec2 place) {
+    if (m_trust == Trust::Honest) m_trade.Read(m_seconds);  // the press may have changed the price
     m_application.Pretend({.type = InputEvent::Type::PointerUp, .pointer = 0, .position = place});
     Frame(0.02);
+}
+
+void RandomPlayer::Tap(Vec2 place) {
+    Press(place);
+    if (m_random.Int(0, 4) > 0) Frame(0.05);
+    if (m_random.Int(0, 30) == 0) Wait(1);  // a long press
+    Release(place);
 }
 
 void RandomPlayer::TapWidget() {
@@ -231,6 +243,13 @@ void RandomPlayer::HurryAway() {
     m_trade.Hold(false);
 }
 
+bool RandomPlayer::TapAgain() {
+    const SceneObject* there = Canvas::Get().Input().Pick(Canvas::Get().FromPixels(m_asked.place));
+    if (!there || NameOf(*there) != m_asked.name) return false;
+    Tap(m_asked.place);
+    return true;
+}
+
 std::optional<std::int64_t> RandomPlayer::PayAgain(int request, int itemId, std::int64_t purse) {
     m_server.Play([itemId, purse](Game& game) {
         for (Player& player : game.Players()) {
@@ -240,9 +259,7 @@ std::optional<std::int64_t> RandomPlayer::PayAgain(int request, int itemId, std:
     });
     Wait(1.5);  // some buttons rest until one has seen what came
     m_trade.TakeDeals();
-    const SceneObject* there = Canvas::Get().Input().Pick(Canvas::Get().FromPixels(m_asked.place));
-    if (!there || NameOf(*there) != m_asked.name) return 0;
-    Tap(m_asked.place);
+    if (!TapAgain()) return 0;
     Wait(0.3);
     Agree();
     Wait(0.5);
@@ -254,10 +271,8 @@ std::optional<std::int64_t> RandomPlayer::PayAgain(int request, int itemId, std:
     return std::nullopt;
 }
 
-void RandomPlayer::Haggle() {
+void RandomPlayer::Haggle(const std::vector<Trade::Deal>& deals) {
     constexpr std::int64_t kRich = 10'000'000;
-    m_trade.Read(m_seconds);
-    const std::vector<Trade::Deal> deals = m_trade.TakeDeals();
     if (deals.size() != 1 || deals[0].taken.size() != 1) return;
     const auto [itemId, price] = *deals[0].taken.begin();
     if (!IsAmount(itemId) || (!m_haggled.insert(m_asked.name).second && m_random.Int(0, 8) > 0)) return;
@@ -269,6 +284,38 @@ void RandomPlayer::Haggle() {
         m_fault = m_asked.name + " refuses who has " + std::to_string(price) + " of item " +
                   std::to_string(itemId) + ", and then takes " + std::to_string(*cost);
     PayAgain(request, itemId, price - 1);  // the server complains if it comes to that
+}
+
+void RandomPlayer::CountGifts(const std::vector<Trade::Deal>& deals) {
+    if (!GameMain::m_GameMainPlayer) return;
+    const std::uint32_t player = GameMain::m_GameMainPlayer->GetDBid();
+    const std::int64_t today = ConvertDataTimeHelper::DayOf(CServerTime::Instance()->GetNowTime());
+    for (const Trade::Deal& deal : deals) {
+        if (deal.given.empty()) continue;
+        Gift& gift = m_gifts[{player, deal.request}];
+        gift.day = today;
+        gift.widgets.insert(m_asked.name);
+    }
+    std::int64_t last = 0;
+    for (const auto& [key, gift] : m_gifts)
+        if (key.first == player && gift.widgets.contains(m_asked.name)) last = std::max(last, gift.day);
+    const auto refusals = [] {  // they stay there, faded, until other tips come
+        std::map<const Label*, Screen::Line> tips = Screen::Read().Of("MessageTips/").lines;
+        std::erase_if(tips, [](const auto& tip) {
+            const std::string& text = tip.second.text;
+            return text.find("今日") == text.npos || text.find("已") == text.npos;
+        });
+        return tips;
+    };
+    if (last == 0 || last == today || refusals().empty()) return;
+    Wait(3);  // until all tips are told
+    const auto before = refusals();
+    if (!TapAgain()) return;
+    Wait(0.3);
+    for (const auto& [label, line] : refusals())
+        if (!before.contains(label))
+            m_fault = m_asked.name + " says \"" + line.text + "\", and has brought nothing for " +
+                      std::to_string(today - last) + " days";
 }
 
 /// Somebody of the world whom one sees. The player walks there and talks, fights, gathers.
@@ -301,15 +348,13 @@ void RandomPlayer::Drag() {
     const Vec2 way = m_random.Int(0, 2) == 0 ? Vec2(0, m_random.Float(-500, 500))
                                              : Vec2(m_random.Float(-400, 400), m_random.Float(-400, 400));
     Say("drag " + choice.name);
-    using Type = InputEvent::Type;
-    m_application.Pretend({.type = Type::PointerDown, .pointer = 0, .position = place});
+    Press(place);
     for (int i = 0, steps = m_random.Int(1, 12); i < steps; ++i) {
         Frame(0.03);
         place += way / float(steps);
-        m_application.Pretend({.type = Type::PointerMove, .pointer = 0, .position = place});
+        m_application.Pretend({.type = InputEvent::Type::PointerMove, .pointer = 0, .position = place});
     }
-    m_application.Pretend({.type = Type::PointerUp, .pointer = 0, .position = place});
-    Frame(0.02);
+    Release(place);
 }
 
 void RandomPlayer::Pinch() {
@@ -379,7 +424,8 @@ void RandomPlayer::LoseConnection() {
 /// Money, experience and things, some of them locked, or most buttons would only ever refuse. Sometimes all
 /// money is gone, and what costs some must say so by itself.
 void RandomPlayer::HaveLuck() {
-    const bool isPoor = m_random.Int(0, 3) == 0 && !Finger::Find("MessageBox");  // which has asked already
+    if (Finger::Find("MessageBox")) return;  // which has asked already
+    const bool isPoor = m_random.Int(0, 3) == 0;
     Say(isPoor ? "lose all money" : "have luck");
     m_server.Play([this, isPoor](Game& game) {
         for (Player& player : game.Players()) {
@@ -396,11 +442,37 @@ void RandomPlayer::HaveLuck() {
             GainExperience(player, player.MainHero(), m_random.Int(1, 20'000));
         }
     });
+    if (m_trust == Trust::Honest) CompareWithServer();  // he hears of it
+}
+
+void RandomPlayer::ComeBackLater() {
+    if (Finger::Find("MessageBox")) return;  // whoever is asked answers first: tomorrow it is another offer
+    const std::uint32_t id = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->GetDBid() : 0;
+    const bool playsElsewhere = id && m_random.Int(0, 2);
+    const std::string name = GameFrame::GetInstance()->GetUseName();
+    if (playsElsewhere) GameMain::GetInstance()->ExitGame();
+    m_server.Push({Action::Cut});
+    for (int i = 0; i < 50 && m_server.Connections() > 0; ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));  // troubles may hold it up
+        Frame(0.02);
+    }
+    const std::chrono::minutes time(m_random.Int(0, 3) ? m_random.Int(1, 300) : m_random.Int(300, 3000));
+    std::string told = "come back after " + std::to_string(time.count()) + " min";
+    m_server.Play([&](Game& game) {
+        if (Player* player = game.Find(id); player && playsElsewhere)
+            told += ", in " + LiveThroughStory(*player, m_random);
+        game.Advance(time);
+    });
+    Say(told);
+    Wait(1);
+    if (playsElsewhere && Finger::Find("Login")) LogIn(name);
+    Wait(1);
 }
 
 bool RandomPlayer::DoSomething() {
     ++m_steps;
     if (m_steps % 250 == 30) HaveLuck();
+    if (m_steps % 200 == 150) ComeBackLater();
     if (!Finger::Find("Login")) m_stepsInLogin = 0;
     const int choice = m_random.Int(0, 1000);
     if (++m_stepsInLogin % 15 == 0 && Finger::Find("Login")) {
@@ -461,7 +533,10 @@ void RandomPlayer::Look() {
     if (m_trust == Trust::Honest) {
         if (const std::string complaints = m_trade.TakeComplaints(); !complaints.empty())
             m_fault = complaints;
-        Haggle();
+        m_trade.Read(m_seconds);
+        const std::vector<Trade::Deal> deals = m_trade.TakeDeals();
+        CountGifts(deals);
+        Haggle(deals);
         if (m_trade.IsExpecting() && !Finger::Find("MainBattle")) Wait(0.5);  // he looks at what has come
         CompareWithServer();
         if (m_steps % 3 == 0) CompareWithRefreshed();

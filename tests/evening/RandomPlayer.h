@@ -16,9 +16,9 @@ class Application;
 class SceneObject;
 enum class Key;
 
-/// Somebody who taps, drags, types, walks, waits and is cut off at random, and knows nothing but what the
-/// screen shows. Widgets that were seldom touched come first. The same seed plays the same evening, as far as
-/// the clock of this machine lets it.
+/// Somebody who taps, drags, types, walks, waits, is cut off and comes back on another day at random, and
+/// knows nothing but what the screen shows. Widgets that were seldom touched come first. The same seed plays
+/// the same evening, as far as the clock of this machine lets it.
 class RandomPlayer {
 public:
     enum class Trust {
@@ -52,17 +52,23 @@ private:
     bool Choose(std::vector<const SceneObject*> targets, Choice& choice);
     static std::string Shown();
 
+    void Press(Vec2 place);
+    void Release(Vec2 place);
     void Tap(Vec2 place);
     void TapWidget();
     /// Taps a widget and closes its window before the server answers.
     void HurryAway();
     /// When asked.
     void Agree();
+    /// Taps the widget once more; false when something lies over it.
+    bool TapAgain();
     /// After something was paid: whoever has just as much can do the same again.
-    void Haggle();
+    void Haggle(const std::vector<Trade::Deal>& deals);
     /// Taps the widget once more and agrees when asked. What that took of the item, if it was enough: 0 when
     /// something lies over the widget, or the price was another thing, as of the next one on offer.
     std::optional<std::int64_t> PayAgain(int request, int itemId, std::int64_t purse);
+    /// Who is told that he has had today's share must have had something today.
+    void CountGifts(const std::vector<Trade::Deal>& deals);
     bool TapCreature();
     void Drag();
     void TypeText();
@@ -73,6 +79,9 @@ private:
     void Frame(double seconds);
     void LoseConnection();
     void HaveLuck();
+    /// After minutes, hours or a day or two. Sometimes he has lived through a part of the story meanwhile, on
+    /// another device.
+    void ComeBackLater();
 
     void Say(const std::string& what);
     void Look();
@@ -93,6 +102,11 @@ private:
     double m_nextRead = 0;
     Choice m_asked;  // the last tap outside of questions
     std::set<std::string> m_haggled;
+    struct Gift {
+        std::int64_t day = 0;  // the last one
+        std::set<std::string> widgets{};
+    };
+    std::map<std::pair<std::uint32_t, int>, Gift> m_gifts;  // by player and request
     std::string m_fault;
     std::size_t m_steps = 0, m_serverFaults = 0, m_serverRefusals = 0;
     double m_seconds = 0;

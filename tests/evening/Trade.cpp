@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <map>
 
+#include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/NpcMessages.h"
 #include "Brisol/messages/WelfareMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "platform/ui/Finger.h"
 #include "server/Game.h"
 
@@ -13,6 +15,7 @@ namespace {
 
 constexpr std::size_t kRemembered = 3;  // so many looks back: a question, and what lay below it
 constexpr double kPatience = 20;        // until what has come is told, in seconds
+constexpr double kDelay = 5;            // of what was asked for without a connection, once it is there again
 
 }  // namespace
 
@@ -31,10 +34,12 @@ void Trade::Read(double now) {
     });
     m_deals.insert(m_deals.end(), deals.begin(), deals.end());
     // What was touched when the connection was lost comes to the server by the next one.
+    if (LoginSession::GetInstance()->GetStep() != LoginSession::Step::Play) m_lateUntil = now + kDelay;
     const bool isAway = Finger::Find("ProgressBar/Shade");
     if (!isAway) m_screens.push_back(Screen::Read());
-    while (!m_isHeld && m_screens.size() > kRemembered) m_screens.pop_front();
-    // What a fight brings is told when it is over, and no tip hides monsters or lies over a loading map.
+    // What a fight brings is told when it is over, but to nobody who has left the game. No tip hides monsters
+    // or lies over a loading map.
+    if (!GameMain::m_GameMainPlayer) m_gains.clear();
     const bool waits = isAway || Finger::Find("MainBattle") || Finger::Find("WQ_Fight_MonsterInfo") ||
                        Finger::Find("LoadingMap");
     std::map<int, std::int64_t> sums;  // what comes together may be told as one
@@ -49,6 +54,7 @@ void Trade::Read(double now) {
                         std::to_string(gain.count) + " " + gain.name + ", and nothing told it\n";
         return true;
     });
+    while (!m_isHeld && now > m_lateUntil && m_screens.size() > kRemembered) m_screens.pop_front();
 }
 
 void Trade::Hold(bool held) {
@@ -97,7 +103,8 @@ void Trade::Judge(Game& game, const Deal& deal, double now) {
         });
         // Of missed days, as many are signed as find room for what they bring.
         const bool mayBeLess = deal.request == Msg_C_S_Req_Tovu_Monthly_Calendar_ReSign::kMsg.type;
-        if (IsAmount(itemId) && hasNumber && !tells(question) && !mayBeLess)
+        const bool isLate = now <= m_lateUntil;  // and this may be the next question
+        if (IsAmount(itemId) && hasNumber && !tells(question) && !mayBeLess && !isLate)
             m_complaints += what + ", and the question was: " + question.lines.begin()->second.text + "\n";
     }
     constexpr int kExperience = 3;  // heroes rise in silence

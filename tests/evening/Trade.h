@@ -44,6 +44,7 @@ private:
 
     GameServer& m_server;
     bool m_isHeld = false;
+    double m_lateUntil = 0;
     std::vector<Deal> m_heard;  // the server's thread fills it
     std::vector<Deal> m_deals;
     std::deque<Screen> m_screens;  // the newest last

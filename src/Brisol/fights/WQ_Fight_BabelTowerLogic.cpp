@@ -10,6 +10,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/TowerTables.h"
+#include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -48,6 +49,9 @@ std::int32_t CalcFixTypeTabIndex() {
 /// Empty when a run may begin there.
 std::string WhyNoEntry(std::int32_t id) {
     const Cfg_Data& rules = *Cfg_Data::Instance();
+    const CWorldMapCfgPair* here =
+        CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID());
+    if (here && here->IsTongTianTaMap()) return UICommon::GetString(eEnumType_WQ_JumpUI_Err_BabelTower_Cond1);
     const CBabelTowerCheckPointPair* floor = CheckPoint(id);
     if (!floor) return UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Err_CfgNotFound);
     if (floor->m_nEnterFloorID > rules.m_ustBabelTower_MaxFloor)

@@ -98,6 +98,7 @@ void WQ_GameMain_FightData::ParseBiWuDaHuiConfig(const std::string& text) {
 }
 
 void WQ_GameMain_FightData::Update(const FrameTime& time) {
+    if (!GameMain::m_GameMainPlayer) return End();  // who has left the game travels no further
     if (m_state == State::Moves) return Move(time.realDelta);
     if (m_state != State::Asks || (m_waited += time.realDelta) < kLongestWait) return;
     End();

@@ -98,6 +98,13 @@ TEST_F(BabelTowerTest, ABattleLostOnAFloorEndsTheRun) {
     EXPECT_FALSE(IsShown("WQ_Fight_BabelTower_Result"));
 }
 
+TEST_F(BabelTowerTest, NobodyIsAskedToPayForAnotherRunOnAFloor) {
+    EnterTower();
+    Show(eUI_WQ_Fight_BabelTower);  // a lost fight of another kind leads there
+    Click("WQ_Fight_BabelTower/Entry_TowerFloorItem(Clone)");
+    EXPECT_EQ(Message(), "");
+}
+
 TEST_F(BabelTowerTest, ADefeatAsksWhatBecomesOfTheRewards) {
     const std::int64_t boxes = GameMain::m_GameMainPlayer->GetItemCount(511);
     Server([](Player& player) {

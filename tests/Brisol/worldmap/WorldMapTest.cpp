@@ -109,6 +109,14 @@ TEST_F(WorldMapTest, ALostAnswerEndsTheJourney) {
     EXPECT_FALSE(Travels());
 }
 
+TEST_F(WorldMapTest, WhoLeavesTheGameTravelsNoFurther) {
+    Click("City_2");
+    Click("WQ_CityDetail/Button_Go");
+    GameMain::GetInstance()->ExitGame();
+    Run(30);
+    EXPECT_EQ(Tips(), std::vector<std::string>{});
+}
+
 TEST_F(WorldMapTest, AClosedCityTellsWhatOpensIt) {
     CQuestMgr& quests = *CQuestMgr::Instance();
     quests.SetQuest(quests.CreateQuest("[Name] 凉州来信\n", kOpensIt));
