@@ -105,6 +105,9 @@ void GiveIncense(Player& player) {
 
 const Rules kPractice("Practice", [](Game& game) {
     game.OnNewPlayer(GiveIncense);
+    game.OnEnter([](Player& player) {  // the quest that has made it short may have gone on since
+        if (IsOver(player)) ShowPractice(player, {});
+    });
     game.OnRequest(StartPractice);
     game.OnRequest(ShowPractice);
     game.OnRequest(TakePractice);

@@ -85,6 +85,29 @@ TEST_F(HomeWorkTest, AHeroPractisesAndBringsExperienceHome) {
     EXPECT_TRUE(IsShown("WQ_Home_Practice/Label_TipsSelectHero"));
 }
 
+TEST_F(HomeWorkTest, TheShortPracticeOfABeginnerIsOverForWhoComesBackWithTheQuestDone) {
+    constexpr int kQuest = 3003;
+    Server([](Player& player) {
+        player.SetVariable(kQuest, 1);
+        player.Give(211, 3);
+        player.SetVariable(7002, 4);
+    });
+    Show(eUI_WQ_Home_Practice);
+    Click("WQ_Home_Practice/Button_HeroInfo");
+    Click("WQ_Home_Practice/HeroBaseIcon");
+    Click("WQ_Home_Practice/Button_Select");
+    Click("WQ_Home_Practice/Button_Start");
+    Settle();
+    Pass(seconds(10));
+    ASSERT_TRUE(WQ_Home_PracticeLogic::GetInstance()->HasAlert());
+    Server([](Player& player) { player.SetVariable(kQuest, -1); });
+    GameMain::GetInstance()->ExitGame();
+    Run(1);
+    LogIn();
+    Settle();
+    EXPECT_TRUE(WQ_Home_PracticeLogic::GetInstance()->HasAlert());
+}
+
 TEST_F(HomeWorkTest, WhoIsAloneHearsWhyNobodyCanPractise) {
     Server([](Player& player) {
         for (const TOVUHeroInfo& hero : player.heroes)
