@@ -302,8 +302,8 @@ void RandomPlayer::CountGifts(const std::vector<Trade::Deal>& deals) {
     const auto refusals = [] {  // they stay there, faded, until other tips come
         std::map<const Label*, Screen::Line> tips = Screen::Read().Of("MessageTips/").lines;
         std::erase_if(tips, [](const auto& tip) {
-            const std::string& text = tip.second.text;
-            return text.find("今日") == text.npos || text.find("已") == text.npos;
+            const std::string& text = tip.second.text;  // others count what may have brought nothing
+            return text.find("今日奖励已领取") == text.npos && text.find("今日购买次数已用完") == text.npos;
         });
         return tips;
     };
