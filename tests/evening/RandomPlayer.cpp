@@ -153,6 +153,7 @@ bool RandomPlayer::Choose(std::vector<const SceneObject*> targets, Choice& choic
         const std::string name = NameOf(*target);
         if (const std::optional<Vec2> place = PlaceOn(*target)) {
             choice = {name, Canvas::Get().ToPixels(*place)};
+            if (!name.starts_with("MessageBox/")) m_asked = choice;
             return true;
         }
         m_memory.Miss(m_memory.NumberOf(name));
@@ -224,7 +225,6 @@ void RandomPlayer::TapWidget() {
     const bool hasHelped = m_server.Heard() > heard || shown != m_shown;
     m_shown = shown;
     m_memory.Learn(m_memory.NumberOf(choice.name), std::move(shown), hasHelped);
-    if (!choice.name.starts_with("MessageBox/")) m_asked = choice;
 }
 
 void RandomPlayer::Agree() {

@@ -100,7 +100,7 @@ private:
     Trade m_trade;
     Onlooker m_onlooker;
     double m_nextRead = 0;
-    Choice m_asked;  // the last tap outside of questions
+    Choice m_asked;  // touched last, but for questions
     std::set<std::string> m_haggled;
     struct Gift {
         std::int64_t day = 0;  // the last one
