@@ -170,7 +170,7 @@ void WQ_BatchDelItemLogic::Button_Confirm_BatchDelOnButtonClick(SceneObject*) {
     std::size_t count = 0;
     for (const auto& [onlyId, listed] : m_listed) {
         const CCharItem* item = player ? player->GetBag().GetItemByOnlyeID(onlyId) : nullptr;
-        if (!item) continue;
+        if (!item || item->storageinfo.bIsLocked) continue;
         request.n64ItemOnlyIDs[count] = onlyId;
         request.ustItemCounts[count++] = std::min(item->itembaseinfo.ustItemCount, listed);
     }

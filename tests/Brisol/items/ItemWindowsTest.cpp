@@ -496,10 +496,19 @@ TEST_F(ItemWindowsTest, WhatIsListedToGoIsGoneAfterwards) {
         for (const auto* cell :
              Finger::Find("WQ_BatchDelItem/Grid_Listing")->AllBelow<Entry_Item_ListingCtrl>())
             listed.push_back(cell->OnlyID);
-        EXPECT_FALSE(listed.empty());
+        ASSERT_FALSE(listed.empty());
+        const std::int64_t kept = listed.back();
+        listed.pop_back();
+        Server([kept](Player& player) {
+            SCharItem& item = *player.FindItem(kept);
+            item.storageinfo.bIsLocked = true;  // while the player reads the list
+            player.ShowItem(item);
+        });
         Click("WQ_BatchDelItem/Button_Confirm_BatchDel");
         Settle();
         for (const std::int64_t onlyId : listed) EXPECT_FALSE(Me().GetBag().GetItemByOnlyeID(onlyId));
+        EXPECT_TRUE(Me().GetBag().GetItemByOnlyeID(kept));
+        EXPECT_EQ(m_server.Refusals(), std::vector<std::string>());
     }
 }
 
