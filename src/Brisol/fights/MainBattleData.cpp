@@ -201,7 +201,7 @@ void MainBattleData::GetSendMainBattleInfoEx(const Msg_S_C_Ack_Tovu_FightItem& m
     if (auto* box = GeneralGetItemTipsBoxLogic::GetInstance())
         for (const SCharItem& item : message.stItems)
             box->LeaveOut(item.itembaseinfo.ustItemID, item.itembaseinfo.ustItemCount);
-    if (!isLate) return ShowResult();
+    if (!isLate) return void(m_FightRestKey = 0);  // Update shows the result once it can be seen
     if (ResultRewardLogic* window = ResultRewardLogic::GetInstance()) window->ReftResult(m_bWin);
 }
 

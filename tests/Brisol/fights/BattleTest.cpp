@@ -20,9 +20,11 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/state/GameSlowMgr.h"
 #include "Brisol/tables/GuideTables.h"
+#include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/MapChange.h"
 #include "Brisol/world/PlayerControl.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Application.h"
@@ -456,6 +458,26 @@ TEST_F(BattleTest, WhoIsMovedJustBeforeTheResultSeesItThere) {
     Run(1.95);  // the result is due while the map loads
     Hear(MsgChangeMap{.dwMapId = 2, .fX = 28000, .fY = 16400});
     Run(20);
+    ASSERT_TRUE(IsShown("ResultReward"));
+    Click("ResultReward/Button_ResultRewardSucc");
+    EXPECT_TRUE(Battle().SendMainBattle(2, 0, 1));
+}
+
+/// A gate has asked when the fight began, and nothing has closed its question.
+TEST_F(BattleTest, WhoGoesThroughAGateRightBeforeTheResultSeesItThere) {
+    EnterMap(7);
+    MessageBoxLogic::ShowAlarm("", [](bool) { MapChange::ReqFlyToMap(2, true); });
+    ASSERT_TRUE(Battle().SendMainBattle(7, 0, 1));
+    Settle();
+    ASSERT_TRUE(Wait(Step::Ending));
+    Run(1.95);
+    m_server.Hold(true);
+    Click("MessageBox/Button_Confirm");
+    Run(0.1);  // what was found is asked for behind it
+    m_server.Hold(false);
+    Settle();
+    Run(20);
+    EXPECT_EQ(Me().GetMapID(), 2);
     ASSERT_TRUE(IsShown("ResultReward"));
     Click("ResultReward/Button_ResultRewardSucc");
     EXPECT_TRUE(Battle().SendMainBattle(2, 0, 1));
