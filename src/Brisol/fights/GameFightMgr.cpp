@@ -106,7 +106,7 @@ GameFightMgr::GameFightMgr() : Singleton(true) {
     };
     MapChange::OnChangeLand = [this](std::int32_t nMapID) {
         MainBattleData& battle = *MainBattleData::GetInstance();
-        if (battle.GetStep() == MainBattleData::Step::Result) battle.Leave(false);  // its window has closed
+        if (battle.GetStep() == MainBattleData::Step::Result) battle.BreakOff();  // its window has closed
         ChangeFightMap(nMapID);
     };
 }

@@ -52,8 +52,8 @@ public:
     /// The battle is over or won't be: everything goes back to where the player was. With `bRemovePt` a point
     /// of the map that was won is empty from now on.
     void Leave(bool bRemovePt);
-    /// The connection was lost meanwhile: what the battle still lacks doesn't come any more. The player hears
-    /// how it has ended, unless the result has shown it.
+    /// The connection was lost meanwhile: what the battle still lacks doesn't come any more. Or the way to
+    /// another map closes the result. The player hears how it has ended, as far as he hasn't seen it.
     void BreakOff();
     /// The same without a word, for another character or the way out.
     void Clear();

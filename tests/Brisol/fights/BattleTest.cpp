@@ -442,12 +442,17 @@ TEST_F(BattleTest, WhoBuysCardsSeesKnownFightsNoSlower) {
 TEST_F(BattleTest, WhoIsMovedWhileTheResultIsOpenFightsOn) {
     EnterMap(7);
     Begin({Blow(0, 1, 2, 1, 1)});
+    Hear(MSG_S_C_ACK_CheckpointChallenge{.byNeedBagFullTips = 1, .bWin = true});
     ASSERT_TRUE(Wait(Step::Result));
+    Tips();
     Hear(MsgChangeMap{.dwMapId = 2, .fX = 28000, .fY = 16400});
     Run(20);
     Settle();
     EXPECT_EQ(Me().GetMapID(), 2);
     EXPECT_FALSE(IsShown("ResultReward"));
+    EXPECT_EQ(
+        Tips(),
+        std::vector{UICommon::GetString(eString_client_EnumType::eEnumType_WQ_Battle_BagFullTipsToMail)});
     EXPECT_TRUE(Battle().SendMainBattle(2, 0, 1));
 }
 
