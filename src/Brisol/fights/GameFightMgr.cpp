@@ -106,7 +106,9 @@ GameFightMgr::GameFightMgr() : Singleton(true) {
     };
     MapChange::OnChangeLand = [this](std::int32_t nMapID) {
         MainBattleData& battle = *MainBattleData::GetInstance();
-        if (battle.GetStep() == MainBattleData::Step::Result) battle.BreakOff();  // its window has closed
+        // Its windows close: the player would wait for the end of a fight that he doesn't see.
+        battle.Skip();
+        if (battle.GetStep() == MainBattleData::Step::Result) battle.BreakOff();
         ChangeFightMap(nMapID);
     };
 }

@@ -469,6 +469,19 @@ TEST_F(BattleTest, WhoIsMovedJustBeforeTheResultSeesItThere) {
 }
 
 /// A gate has asked when the fight began, and nothing has closed its question.
+TEST_F(BattleTest, WhoGoesThroughAGateDuringAFightIsNotHeldUpByWhatNobodySees) {
+    EnterMap(7);
+    MessageBoxLogic::ShowAlarm("", [](bool) { MapChange::ReqFlyToMap(2, true); });
+    ASSERT_TRUE(Battle().SendMainBattle(7, 0, 1));
+    Settle();
+    ASSERT_EQ(Battle().GetStep(), Step::CountingDown);
+    Click("MessageBox/Button_Confirm");
+    Settle();
+    EXPECT_TRUE(Until([] { return !GameMain::GetInstance()->IsLoginingMap(); }));
+    EXPECT_EQ(Me().GetMapID(), 2);
+    EXPECT_TRUE(IsShown("MainBattle") || Wait(Step::Result, 1));
+}
+
 TEST_F(BattleTest, WhoGoesThroughAGateRightBeforeTheResultSeesItThere) {
     EnterMap(7);
     MessageBoxLogic::ShowAlarm("", [](bool) { MapChange::ReqFlyToMap(2, true); });
