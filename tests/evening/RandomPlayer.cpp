@@ -292,6 +292,7 @@ void RandomPlayer::CountGifts(const std::vector<Trade::Deal>& deals) {
     const std::int64_t today = ConvertDataTimeHelper::DayOf(CServerTime::Instance()->GetNowTime());
     for (const Trade::Deal& deal : deals) {
         if (deal.given.empty()) continue;
+        if (m_trade.IsLate(m_seconds)) return m_gifts.clear();  // any button may have brought it
         Gift& gift = m_gifts[{player, deal.request}];
         gift.day = today;
         gift.widgets.insert(m_asked.name);

@@ -54,7 +54,7 @@ void Trade::Read(double now) {
                         std::to_string(gain.count) + " " + gain.name + ", and nothing told it\n";
         return true;
     });
-    while (!m_isHeld && now > m_lateUntil && m_screens.size() > kRemembered) m_screens.pop_front();
+    while (!m_isHeld && !IsLate(now) && m_screens.size() > kRemembered) m_screens.pop_front();
 }
 
 void Trade::Hold(bool held) {
@@ -103,8 +103,8 @@ void Trade::Judge(Game& game, const Deal& deal, double now) {
         });
         // Of missed days, as many are signed as find room for what they bring.
         const bool mayBeLess = deal.request == Msg_C_S_Req_Tovu_Monthly_Calendar_ReSign::kMsg.type;
-        const bool isLate = now <= m_lateUntil;  // and this may be the next question
-        if (IsAmount(itemId) && hasNumber && !tells(question) && !mayBeLess && !isLate)
+        // Nor must what comes late belong to this question.
+        if (IsAmount(itemId) && hasNumber && !tells(question) && !mayBeLess && !IsLate(now))
             m_complaints += what + ", and the question was: " + question.lines.begin()->second.text + "\n";
     }
     constexpr int kExperience = 3;  // heroes rise in silence

@@ -20,6 +20,8 @@ public:
     void Hold(bool held);
     /// The next touch is in this window ("WQ_Shops/"): it must say what that costs.
     void Touch(const std::string& window);
+    /// What comes now may have been asked for before the connection was lost.
+    bool IsLate(double now) const { return now <= m_lateUntil; }
     /// Something has come, and nothing has told it yet.
     bool IsExpecting() const { return !m_gains.empty(); }
     /// What was paid or came and wasn't told, a line each.
