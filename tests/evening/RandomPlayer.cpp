@@ -563,7 +563,8 @@ void RandomPlayer::CompareWithServer() {
 }
 
 void RandomPlayer::CompareWithRefreshed() {
-    if (!GameMain::m_GameMainPlayer) return;
+    // What was asked for without a connection is still to come.
+    if (!GameMain::m_GameMainPlayer || m_trade.IsLate(m_seconds)) return;
     constexpr double kMoment = 0.001;
     constexpr std::string_view kMoving[] = {"LoadingMap/",  "ProgressBar/",
                                             "MessageTips/", "BiologyHUD/",
