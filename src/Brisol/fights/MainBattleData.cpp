@@ -139,7 +139,8 @@ void MainBattleData::Begin(bool isPvp) {
 }
 
 void MainBattleData::ShowWhenWhole() {
-    if (!m_hasOpponents || !m_hasOutcome) return;
+    // Its window would close when the next map has loaded.
+    if (!m_hasOpponents || !m_hasOutcome || GameMain::GetInstance()->IsLoginingMap()) return;
     GuideConditions::LastMonsters.clear();
     for (const SMonsterInfo& monster : m_monsters)
         GuideConditions::LastMonsters.push_back(monster.nMonsterID);
@@ -224,6 +225,7 @@ void MainBattleData::Update(const FrameTime& time) {
     const MainBattleLogic* window = MainBattleLogic::GetInstance();
     switch (m_step) {
         case Step::Asked:
+            if (m_hasOpponents && m_hasOutcome) return ShowWhenWhole();
             if (m_inStep < kLongestAnswer) return;
             if (m_hasOutcome) {  // against nobody
                 m_hasOpponents = true;
