@@ -248,9 +248,9 @@ void MainBattleData::Update(const FrameTime& time) {
         case Step::Ending:
             // Nobody would see a result below the wait for a lost connection, which BreakOff tells, nor one
             // whose window closes when the next map has loaded.
-            if (m_inStep < kLookAround || LoginSession::GetInstance()->IsBusy() ||
-                GameMain::GetInstance()->IsLoginingMap())
-                return;
+            if (m_inStep < kLookAround) return;
+            if (LoginSession::GetInstance()->IsBusy() || GameMain::GetInstance()->IsLoginingMap())
+                return void(m_inStep = kLookAround);  // the answer has its time afterwards
             if ((!m_bWin && !m_isRanked) || m_FightRestKey == 0) return ShowResult();
             if (!std::exchange(m_askedForItems, true)) {
                 m_tellsItems = false;

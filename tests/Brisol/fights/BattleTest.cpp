@@ -517,6 +517,21 @@ TEST_F(BattleTest, AFightThatBeginsWhileAMapLoadsIsSeenThere) {
     EXPECT_TRUE(Wait(Step::Result));
 }
 
+TEST_F(BattleTest, WhatWasFoundIsInTheResultAlsoAfterALongWay) {
+    EnterMap(7);
+    ASSERT_TRUE(Battle().SendMainBattle(7, 0, 1));
+    Settle();
+    ASSERT_EQ(Battle().GetStep(), Step::CountingDown);
+    ASSERT_TRUE(MapChange::ReqFlyToMap(2, true));
+    ASSERT_TRUE(Until([] { return GameMain::GetInstance()->IsLoginingMap(); }));
+    FrameTime time;
+    time.realDelta = 9;  // a slow device
+    Battle().Update(time);
+    ASSERT_TRUE(GameMain::GetInstance()->IsLoginingMap());
+    ASSERT_TRUE(Until([] { return Battle().GetStep() == Step::Result; }));
+    EXPECT_FALSE(Battle().RewardItems().empty());
+}
+
 TEST_F(BattleTest, AFightEndsAPause) {
     PlayerControl::Instance();
     GameSlowMgr::Instance()->Pause(true);
