@@ -139,7 +139,8 @@ void MainBattleData::Begin(bool isPvp) {
 }
 
 void MainBattleData::ShowWhenWhole() {
-    if (!m_hasOpponents || !m_hasOutcome) return;
+    // Its window would close when the next map has loaded.
+    if (!m_hasOpponents || !m_hasOutcome || GameMain::GetInstance()->IsLoginingMap()) return;
     GuideConditions::LastMonsters.clear();
     for (const SMonsterInfo& monster : m_monsters)
         GuideConditions::LastMonsters.push_back(monster.nMonsterID);
@@ -224,6 +225,7 @@ void MainBattleData::Update(const FrameTime& time) {
     const MainBattleLogic* window = MainBattleLogic::GetInstance();
     switch (m_step) {
         case Step::Asked:
+            if (m_hasOpponents && m_hasOutcome) return ShowWhenWhole();
             if (m_inStep < kLongestAnswer) return;
             if (m_hasOutcome) {  // against nobody
                 m_hasOpponents = true;
@@ -246,9 +248,9 @@ void MainBattleData::Update(const FrameTime& time) {
         case Step::Ending:
             // Nobody would see a result below the wait for a lost connection, which BreakOff tells, nor one
             // whose window closes when the next map has loaded.
-            if (m_inStep < kLookAround || LoginSession::GetInstance()->IsBusy() ||
-                GameMain::GetInstance()->IsLoginingMap())
-                return;
+            if (m_inStep < kLookAround) return;
+            if (LoginSession::GetInstance()->IsBusy() || GameMain::GetInstance()->IsLoginingMap())
+                return void(m_inStep = kLookAround);  // the answer has its time afterwards
             if ((!m_bWin && !m_isRanked) || m_FightRestKey == 0) return ShowResult();
             if (!std::exchange(m_askedForItems, true)) {
                 m_tellsItems = false;

@@ -73,7 +73,7 @@ Goal s_goal;
 /// To whom or what a quest has led.
 struct Led {
     std::int64_t to = 0;  // a creature's own number
-    std::int32_t quest = 0;
+    std::int32_t quest = 0, map = 0;
     bool fights = false;
 };
 Led s_led;
@@ -100,7 +100,7 @@ bool Walk(const Goal& goal) {
     if (!body->MoveToPos(place, before)) return false;
     if (goal.monster == 0) body->Targets().ResetTarget();
     s_goal = goal;
-    s_led = {goal.monster, goal.quest};
+    s_led = {goal.monster, goal.quest, MapID()};
     return true;
 }
 Vec2 PlaceOf(const CMapPointPair& point) {
@@ -195,11 +195,12 @@ bool WalkToWanted(const QuestState& state, Use least, std::int32_t quest) {
     const bool strolls = wanted->IsBaseMonster();
     if (!Walk({.monster = strolls ? wanted->GetUid() : 0, .place = wanted->GetPlace(), .quest = quest}))
         return false;
-    s_led = {wanted->GetUid(), quest};
+    s_led = {wanted->GetUid(), quest, MapID()};
     return true;
 }
 
 void GoOnAfterBattle() {
+    if (s_led.map != MapID()) s_led = {};  // who has gone elsewhere stays there
     const bool hasFought = std::exchange(s_led.fights, BattleState::IsUnderWay) && !s_led.fights;
     if (hasFought && !Creatures::Instance()->FindBiology(s_led.to)) QuestWay::GoOnFrom(s_led.to);
 }

@@ -501,6 +501,37 @@ TEST_F(BattleTest, WhoGoesThroughAGateRightBeforeTheResultSeesItThere) {
     EXPECT_TRUE(Battle().SendMainBattle(2, 0, 1));
 }
 
+/// The tower can be climbed from everywhere, and a gate's answer may take its time.
+TEST_F(BattleTest, AFightThatBeginsWhileAMapLoadsIsSeenThere) {
+    EnterMap(7);
+    m_server.Hold(true);
+    ASSERT_TRUE(MapChange::ReqFlyToMap(2, true));
+    ASSERT_TRUE(Battle().SendMainBattle(7, 0, 1));
+    Run(0.1);
+    m_server.Hold(false);
+    Settle();
+    EXPECT_TRUE(Until([] { return !GameMain::GetInstance()->IsLoginingMap(); }));
+    Run(0.1);
+    EXPECT_EQ(Me().GetMapID(), 2);
+    EXPECT_TRUE(IsShown("MainBattle"));
+    EXPECT_TRUE(Wait(Step::Result));
+}
+
+TEST_F(BattleTest, WhatWasFoundIsInTheResultAlsoAfterALongWay) {
+    EnterMap(7);
+    ASSERT_TRUE(Battle().SendMainBattle(7, 0, 1));
+    Settle();
+    ASSERT_EQ(Battle().GetStep(), Step::CountingDown);
+    ASSERT_TRUE(MapChange::ReqFlyToMap(2, true));
+    ASSERT_TRUE(Until([] { return GameMain::GetInstance()->IsLoginingMap(); }));
+    FrameTime time;
+    time.realDelta = 9;  // a slow device
+    Battle().Update(time);
+    ASSERT_TRUE(GameMain::GetInstance()->IsLoginingMap());
+    ASSERT_TRUE(Until([] { return Battle().GetStep() == Step::Result; }));
+    EXPECT_FALSE(Battle().RewardItems().empty());
+}
+
 TEST_F(BattleTest, AFightEndsAPause) {
     PlayerControl::Instance();
     GameSlowMgr::Instance()->Pause(true);

@@ -118,6 +118,23 @@ TEST_F(QuestWayTest, WhoTurnsAwayIsNotLedOn) {
     EXPECT_LT(glm::distance(GameMain::m_GameMainPlayer->Body()->GetPlace(), kBeside), 0.1f);
 }
 
+TEST_F(QuestWayTest, WhoHasGoneElsewhereIsNotLedBackAfterAFight) {
+    constexpr int kTown = 7;
+    Find(kWolf)->Walk().Warp({-30, -30});
+    Find(kBandit)->Walk().Warp({10, 10});
+    QuestWay::Follow(kQuest);
+    Run(0.5);
+    EnterMap(kTown);
+    const Vec2 place = GameMain::m_GameMainPlayer->Body()->GetPlace();
+    Run(1);
+    BattleState::IsUnderWay = true;  // in the tower, say
+    Run(0.1);
+    BattleState::IsUnderWay = false;
+    Run(1);
+    EXPECT_EQ(GameMain::m_GameMainPlayer->Body()->GetPlace(), place);
+    EXPECT_FALSE(IsShown("WQ_CityDetail"));
+}
+
 TEST_F(QuestWayTest, WhatAFullBagHadNoRoomForIsInTheMail) {
     static constexpr int kWolves = 3000, kFang = 704;
     Server([](Player& player) {
