@@ -66,14 +66,14 @@ bool Faces(const Body& body, Vec2 way) {
     return way == Vec2(0) || glm::dot(glm::normalize(Flat(body.ahead)), glm::normalize(way)) > kAbout;
 }
 
-/// With whom the player talks.
+/// With whom the player talks, once he can be seen.
 const CBiology* Partner() {
     const auto* talk = WQ_NpcChatDialogLogic::GetInstance();
     if (!talk || !talk->IsShow()) return nullptr;
     for (const auto& creature : Creatures::Instance()->All())
         if (const auto* npc = dynamic_cast<const CNpc*>(creature.get());
             npc && npc->NpcID() == WQ_NpcChatDialogData::GetInstance()->GetNpcID())
-            return npc;
+            return npc->GetFigure().IsLoading() ? nullptr : npc;
     return nullptr;
 }
 
