@@ -3,6 +3,7 @@
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CharVar.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -62,6 +63,8 @@ void UIUpdate::CheckAllAlert() {
 }
 
 void UIUpdate::OnSecond() {
+    const std::int64_t today = ConvertDataTimeHelper::DayOf(CServerTime::Instance()->GetNowTime());
+    if (std::exchange(s_day, today) != today) NeedUpdateUI();  // what comes each day can be had again
     if (++s_seconds % kAlertSeconds == 0) CheckAllAlert();
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->OnSecond();
     ForEachOpen(&Logic::RefreshTime);

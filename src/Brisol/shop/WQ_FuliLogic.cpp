@@ -117,7 +117,6 @@ void WQ_FuliLogic::Refresh() {
 
 void WQ_FuliLogic::RefreshTime() {
     if (m_page == emXunBao) RefreshXunBaoTime();
-    if (m_page == emQianDan) RefreshQianDaoTime();
 }
 
 void WQ_FuliLogic::CheckAlert() {

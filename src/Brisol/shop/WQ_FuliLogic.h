@@ -68,8 +68,6 @@ private:
 
     void InitQianDao();
     void RefreshQianDao();
-    /// After midnight: another day can be signed, perhaps of another month.
-    void RefreshQianDaoTime();
     bool TodayHasSign() const;
     /// The day whose reward the player can take now; 0 for none.
     std::int32_t GetDayToSign() const;
@@ -109,8 +107,6 @@ private:
     emFuliPage m_page = emFuliPage::emRiChange;
     double m_now = 0;                          // of the real clock
     double m_nextTasks = 0, m_nextXunBao = 0;  // when to ask again
-    // Days since 1970.
-    std::int64_t m_signedDay = 0;  // the server's variable tells it a moment later
-    std::int64_t m_shownDay = 0;   // which was today when the page was filled
+    std::int64_t m_signedDay = 0;              // since 1970; the server's variable tells it a moment later
     std::optional<std::size_t> m_selGrid;
 };

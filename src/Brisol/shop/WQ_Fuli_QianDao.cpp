@@ -78,12 +78,7 @@ std::int32_t WQ_FuliLogic::GetMissedDays() const {
     return std::max(missed - !TodayHasSign(), 0);
 }
 
-void WQ_FuliLogic::RefreshQianDaoTime() {
-    if (GameMain::m_GameMainPlayer && m_shownDay != DayNumber()) Refresh();
-}
-
 void WQ_FuliLogic::RefreshQianDao() {
-    m_shownDay = DayNumber();
     const WQ_FuliUI& ui = *GetUI();
     const std::int32_t missed = GetMissedDays(), toSign = GetDayToSign(), count = SignedDays();
     const std::int64_t price = std::int64_t{missed} * Cfg_Data::Instance()->m_unTovu_MonthlyCalendarSign;

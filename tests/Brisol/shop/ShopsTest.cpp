@@ -14,6 +14,7 @@
 #include "Brisol/shop/WQ_DiscountLogic.h"
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/shop/WQ_VipLogic.h"
+#include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -167,9 +168,14 @@ TEST_F(ShopsTest, ACardIsBoughtAndGivesSilverOnceADay) {
     ClickAndSettle("WQ_Shops/Button_VipReward");
     EXPECT_EQ(Silver(), before + 500);
     EXPECT_FALSE(WQ_ShopsLogic::MonthlyCardTishi());
-    m_server.Play([](Game& game) { game.Advance(std::chrono::hours(24)); });
+    m_server.Play([](Game& game) {
+        using Clock = ConvertDataTimeHelper;
+        game.Advance(std::chrono::seconds(Clock::Midnight(Clock::DayOf(game.Now()) + 1) - 2 - game.Now()));
+    });
     Settle();
-    Run(1.1);
+    EXPECT_EQ(TextOf("WQ_Shops/Label_MonthlyCard_1"), "已领取");
+    Run(4);  // past midnight
+    EXPECT_EQ(TextOf("WQ_Shops/Label_MonthlyCard_1"), "领取");
     ClickAndSettle("WQ_Shops/Button_VipReward");
     EXPECT_EQ(Silver(), before + 600);
 
