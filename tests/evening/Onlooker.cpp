@@ -71,7 +71,7 @@ const CBiology* Partner() {
     const auto* talk = WQ_NpcChatDialogLogic::GetInstance();
     if (!talk || !talk->IsShow()) return nullptr;
     for (const auto& creature : Creatures::Instance()->All())
-        if (const auto* npc = dynamic_cast<const CNpc*>(creature.get());
+        if (auto* npc = dynamic_cast<CNpc*>(creature.get());
             npc && npc->NpcID() == WQ_NpcChatDialogData::GetInstance()->GetNpcID())
             return npc->GetFigure().IsLoading() ? nullptr : npc;
     return nullptr;

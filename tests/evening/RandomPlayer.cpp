@@ -185,8 +185,7 @@ void RandomPlayer::Press(Vec2 place) {
     if (m_trust == Trust::Honest) m_trade.Read(m_seconds);
     // A second tap may reach what lay below.
     if (const SceneObject* there = Canvas::Get().Input().Pick(Canvas::Get().FromPixels(place)))
-        if (const std::string name = NameOf(*there); name.find('/') != name.npos)
-            m_trade.Touch(name.substr(0, name.find('/') + 1));
+        if (const std::string name = NameOf(*there); name.find('/') != name.npos) m_trade.Touch(name);
     m_application.Pretend({.type = InputEvent::Type::PointerDown, .pointer = 0, .position = place});
 }
 
@@ -295,7 +294,7 @@ void RandomPlayer::CountGifts(const std::vector<Trade::Deal>& deals) {
         if (m_trade.IsLate(m_seconds)) return m_gifts.clear();  // any button may have brought it
         Gift& gift = m_gifts[{player, deal.request}];
         gift.day = today;
-        gift.widgets.insert(m_asked.name);
+        gift.widgets.insert(deal.widget);
     }
     std::int64_t last = 0;
     for (const auto& [key, gift] : m_gifts)
@@ -447,7 +446,8 @@ void RandomPlayer::HaveLuck() {
 }
 
 void RandomPlayer::ComeBackLater() {
-    if (Finger::Find("MessageBox")) return;  // whoever is asked answers first: tomorrow it is another offer
+    // Whoever asks or is asked hears the answer first: tomorrow it is another offer.
+    if (Finger::Find("MessageBox") || m_trade.IsLate(m_seconds)) return;
     const std::uint32_t id = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->GetDBid() : 0;
     const bool playsElsewhere = id && m_random.Int(0, 2);
     const std::string name = GameFrame::GetInstance()->GetUseName();

@@ -30,7 +30,10 @@ void Trade::Read(double now) {
     std::vector<Deal> deals;
     m_server.Play([&](Game& game) {
         deals = std::exchange(m_heard, {});
-        for (const Deal& deal : deals) Judge(game, deal, now);
+        for (Deal& deal : deals) {
+            deal.widget = m_touched;
+            Judge(game, deal, now);
+        }
     });
     m_deals.insert(m_deals.end(), deals.begin(), deals.end());
     // What was touched when the connection was lost comes to the server by the next one.
@@ -62,8 +65,8 @@ void Trade::Hold(bool held) {
     m_server.Hold(held);
 }
 
-void Trade::Touch(const std::string& window) {
-    if (window != "MessageBox/" && window != "ProgressBar/") m_window = window;
+void Trade::Touch(const std::string& widget) {
+    if (!widget.starts_with("MessageBox/") && !widget.starts_with("ProgressBar/")) m_touched = widget;
 }
 
 void Trade::Judge(Game& game, const Deal& deal, double now) {
@@ -79,6 +82,7 @@ void Trade::Judge(Game& game, const Deal& deal, double now) {
                     std::string(game.Items().Cell(itemId, "strIconInItemBag")),
                     now + kPatience};
     };
+    const std::string window = deal.widget.substr(0, deal.widget.find('/') + 1);
     for (const auto& [itemId, count] : deal.taken) {
         const std::int64_t price = net(deal.taken, deal.given, itemId);
         if (price < (IsAmount(itemId) ? 1 : 2)) continue;  // one thing needs no number
@@ -93,8 +97,7 @@ void Trade::Judge(Game& game, const Deal& deal, double now) {
         const bool mayBeSilent = deal.request == Msg_C_S_Req_Tovu_Change_PackSize::kMsg.type ||
                                  (deal.request == MsgReqScript::kMsg.type && !IsAmount(itemId));
         if (!mayBeSilent &&
-            std::ranges::none_of(m_screens,
-                                 [&](const Screen& screen) { return tells(screen.Of(m_window)); }) &&
+            std::ranges::none_of(m_screens, [&](const Screen& screen) { return tells(screen.Of(window)); }) &&
             !IsTold(gain(itemId, price)))
             m_complaints += what + ", and no window said so before\n";
         const Screen question = m_screens.empty() ? Screen() : m_screens.back().Question();

@@ -18,8 +18,8 @@ public:
     void Read(double now);
     /// While the server is held it hears nothing, and what has stood on the screen counts for longer.
     void Hold(bool held);
-    /// The next touch is in this window ("WQ_Shops/"): it must say what that costs.
-    void Touch(const std::string& window);
+    /// The next touch is on this widget ("WQ_Shops/Item1"): its window must say what that costs.
+    void Touch(const std::string& widget);
     /// What comes now may have been asked for before the connection was lost.
     bool IsLate(double now) const { return now <= m_lateUntil; }
     /// Something has come, and nothing has told it yet.
@@ -30,6 +30,7 @@ public:
     struct Deal {
         int request;
         ItemCounts taken, given;
+        std::string widget{};  // touched last before it
     };
     /// The requests since the last call that took or brought something.
     std::vector<Deal> TakeDeals() { return std::exchange(m_deals, {}); }
@@ -50,7 +51,7 @@ private:
     std::vector<Deal> m_heard;  // the server's thread fills it
     std::vector<Deal> m_deals;
     std::deque<Screen> m_screens;  // the newest last
-    std::string m_window;          // touched last, but for questions
+    std::string m_touched;         // the last widget, but for questions
     std::vector<Gain> m_gains;     // not told yet
     std::string m_complaints;
 };
