@@ -157,7 +157,8 @@ void MapChange::RecordSceneID(std::int32_t nSceneID) {
 void MapChange::LeaveScene() {
     GameSceneAnimationMgr::Instance()->SkipAll();
     PlayerControl::Instance()->CleanUp();
-    for (const eAllUIs type : {eUI_WQ_NpcChatDialog, eUI_WQ_NpcCollect})  // they belong to who stands there
+    // They belong to who stands there, or to the floor.
+    for (const eAllUIs type : {eUI_WQ_NpcChatDialog, eUI_WQ_NpcCollect, eUI_WQ_Fight_BabelTower_Result})
         if (Logic* window = FindLogic(type)) WindowTurns::Close(*window);
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SetBody(nullptr);
     Creatures::Instance()->Clean(true);

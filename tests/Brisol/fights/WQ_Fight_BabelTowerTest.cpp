@@ -178,6 +178,16 @@ TEST_F(BabelTowerTest, WhoBuysAWayOutLeavesAtOnce) {
     EXPECT_EQ(TheRun().m_ucState, Floor::eTowerState_Init);
 }
 
+TEST_F(BabelTowerTest, WhoIsLedOutWhilePressingTheExitIsNotAskedToBuyOne) {
+    EnterTower();
+    Click("WQ_GameMain_Fight/Button_ExitPata");
+    EXPECT_TRUE(IsShown("WQ_Fight_BabelTower_Result"));
+    Server([](Player& player) { EnterHome(player); });
+    Settle();
+    EXPECT_EQ(GameMain::m_GameMainPlayer->GetMapID(), 1);
+    EXPECT_FALSE(IsShown("WQ_Fight_BabelTower_Result"));
+}
+
 TEST_F(BabelTowerTest, WhoComesBackAfterARunIsAskedAgain) {
     EnterTower();
     EXPECT_FALSE(IsShown("WQ_Fight_BabelTower_Result"));
