@@ -106,8 +106,10 @@ void Trade::Judge(Game& game, const Deal& deal, double now) {
         });
         // Of missed days, as many are signed as find room for what they bring.
         const bool mayBeLess = deal.request == Msg_C_S_Req_Tovu_Monthly_Calendar_ReSign::kMsg.type;
-        // Nor must what comes late belong to this question.
-        if (IsAmount(itemId) && hasNumber && !tells(question) && !mayBeLess && !IsLate(now))
+        // The server may hear of it only when the next question is open.
+        const bool isAsked =
+            std::ranges::any_of(m_screens, [&](const Screen& screen) { return tells(screen.Question()); });
+        if (IsAmount(itemId) && hasNumber && !isAsked && !mayBeLess && !IsLate(now))
             m_complaints += what + ", and the question was: " + question.lines.begin()->second.text + "\n";
     }
     constexpr int kExperience = 3;  // heroes rise in silence
