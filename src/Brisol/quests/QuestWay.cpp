@@ -200,7 +200,6 @@ bool WalkToWanted(const QuestState& state, Use least, std::int32_t quest) {
 }
 
 void GoOnAfterBattle() {
-    if (s_led.map != MapID()) s_led = {};  // who has gone elsewhere stays there
     const bool hasFought = std::exchange(s_led.fights, BattleState::IsUnderWay) && !s_led.fights;
     if (hasFought && !Creatures::Instance()->FindBiology(s_led.to)) QuestWay::GoOnFrom(s_led.to);
 }
@@ -449,6 +448,8 @@ bool QuestWay::LeadsThrough(std::int32_t nMapID) {
 void QuestWay::Update(const FrameTime& time) {
     constexpr double kLongestPassage = 20, kLongestPost = 2;
     const CMainRolePlayer* body = GamePlayerMgr::GetMaster();
+    // Who has gone elsewhere isn't led back, nor when he comes again. At home he has no body.
+    if (GameMain::m_GameMainPlayer && s_led.map != MapID()) s_led = {};
     if (body) GoOnAfterBattle();
     if (s_goal.asksMail) {
         s_goal.waited += time.realDelta;

@@ -135,6 +135,25 @@ TEST_F(QuestWayTest, WhoHasGoneElsewhereIsNotLedBackAfterAFight) {
     EXPECT_FALSE(IsShown("WQ_CityDetail"));
 }
 
+TEST_F(QuestWayTest, WhoHasBeenHomeMeanwhileIsNotLedOnAfterAnotherFight) {
+    Find(kWolf)->Walk().Warp({-30, -30});
+    Find(kBandit)->Walk().Warp({10, 10});
+    QuestWay::Follow(kQuest);
+    Run(0.5);
+    MapChange::ReqReturnMainCity(false, false, false, false);
+    ASSERT_TRUE(Until([] { return !GameMain::m_GameMainPlayer->Body(); }));
+    Settle();
+    Run(1);
+    EnterMap(kGrove);
+    constexpr Vec2 kPlace(0, 30);
+    Me().Warp(kPlace);
+    BattleState::IsUnderWay = true;
+    Run(0.1);
+    BattleState::IsUnderWay = false;
+    Run(1);
+    EXPECT_EQ(GameMain::m_GameMainPlayer->Body()->GetPlace(), kPlace);
+}
+
 TEST_F(QuestWayTest, WhatAFullBagHadNoRoomForIsInTheMail) {
     static constexpr int kWolves = 3000, kFang = 704;
     Server([](Player& player) {
