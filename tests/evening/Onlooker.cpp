@@ -119,7 +119,7 @@ bool IsNumberOver(const Body& body, bool healing) {
     bool isThere = false;
     GameHUDMgr::getSingleton()->Owner()->Visit([&](const SceneObject& number) {
         const Vec2 away = Vec2(number.WorldPosition() - body.head) / body.size;
-        isThere |= number.Name() == "Entry" && std::abs(away.x) < 0.9f && away.y > 0.3f && away.y < 2.3f &&
+        isThere |= number.Name() == "Entry" && std::abs(away.x) < 0.9f && away.y > 0.3f && away.y < 2.8f &&
                    TellsOf(number, healing);
     });
     return isThere;
