@@ -63,8 +63,11 @@ void UIUpdate::CheckAllAlert() {
 }
 
 void UIUpdate::OnSecond() {
-    const std::int64_t today = ConvertDataTimeHelper::DayOf(CServerTime::Instance()->GetNowTime());
-    if (std::exchange(s_day, today) != today) NeedUpdateUI();  // what comes each day can be had again
+    // At midnight what comes each day can be had again. What ends then has ended a second later.
+    using Clock = ConvertDataTimeHelper;
+    const std::int64_t now = CServerTime::Instance()->GetNowTime();
+    const std::pair days(Clock::DayOf(now), Clock::DayOf(now - 1));
+    if (std::exchange(s_days, days) != days) NeedUpdateUI();
     if (++s_seconds % kAlertSeconds == 0) CheckAllAlert();
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->OnSecond();
     ForEachOpen(&Logic::RefreshTime);

@@ -34,5 +34,5 @@ private:
     static inline bool s_windows = false, s_alerts = false, s_guide = false, s_waits = false;
     static inline double s_waited = 0, s_now = 0, s_lastSave = 0;
     static inline int s_seconds = 0;
-    static inline std::int64_t s_day = 0;
+    static inline std::pair<std::int64_t, std::int64_t> s_days{};  // now, and a second ago
 };

@@ -176,6 +176,7 @@ TEST_F(ShopsTest, ACardIsBoughtAndGivesSilverOnceADay) {
     EXPECT_EQ(TextOf("WQ_Shops/Label_MonthlyCard_1"), "已领取");
     Run(4);  // past midnight
     EXPECT_EQ(TextOf("WQ_Shops/Label_MonthlyCard_1"), "领取");
+    EXPECT_EQ(TextOf("WQ_Shops/Label_Content_Card_1TimeLeft"), "今日后还有28天");
     ClickAndSettle("WQ_Shops/Button_VipReward");
     EXPECT_EQ(Silver(), before + 600);
 
