@@ -104,7 +104,8 @@ void WQ_GameMain_FightTower::Refresh() {
 }
 
 void WQ_GameMain_FightTower::Button_ExitPataOnButtonClick(SceneObject*) {
-    ShowResult();
+    // Who was led out while he pressed has nothing left to leave.
+    if (m_tab.GetMode() == WQ_GameMain_FightLogic::Mode::Tower) ShowResult();
 }
 
 void WQ_GameMain_FightTower::ReqFlyToTowerNextFloor() {
