@@ -49,8 +49,7 @@ std::int32_t CalcFixTypeTabIndex() {
 /// Empty when a run may begin there.
 std::string WhyNoEntry(std::int32_t id) {
     const Cfg_Data& rules = *Cfg_Data::Instance();
-    const CWorldMapCfgPair* here =
-        CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID());
+    const CWorldMapCfgPair* here = LocalPlayer::GetMapPair();
     if (here && here->IsTongTianTaMap()) return UICommon::GetString(eEnumType_WQ_JumpUI_Err_BabelTower_Cond1);
     const CBabelTowerCheckPointPair* floor = CheckPoint(id);
     if (!floor) return UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Err_CfgNotFound);
