@@ -92,7 +92,7 @@ void GameServer::Load() {
         std::filesystem::rename(m_file, m_file + old, none);
         const std::optional<Bytes> before = ReadFile(m_file + kBefore);
         const bool isSaved = before && load(*before);
-        if (isSaved) WriteFile(m_file, *before, FileAccess::OwnerOnly);
+        if (isSaved) std::filesystem::rename(m_file + kBefore, m_file, none);  // also on a full disk
         if (m_print)
             m_print(m_file + (bytes ? " is damaged" : " can't be read") + ", and kept as " + old +
                     ": everybody " + (isSaved ? "is as some seconds earlier" : "begins anew"));
@@ -112,10 +112,8 @@ void GameServer::Save() {
     Writer(bytes).Put(kFileMark);
     Writer(bytes).PutBytes(AsBytes(Md5(players)));
     Writer(bytes).PutBytes(players);
-    std::error_code none;  // the first time, there is nothing to keep
     if (const std::optional<Bytes> last = ReadFile(m_file); last && !Whole(*last).empty())
-        std::filesystem::copy_file(m_file, m_file + kBefore,
-                                   std::filesystem::copy_options::overwrite_existing, none);
+        WriteFile(m_file + kBefore, *last, FileAccess::OwnerOnly);
     if (!WriteFile(m_file, bytes, FileAccess::OwnerOnly) && m_print) m_print(m_file + " can't be written");
 }
 

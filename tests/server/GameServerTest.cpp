@@ -250,8 +250,11 @@ TEST(GameServerTest, EverythingIsKeptFromStartToStart) {
         const std::string torn = folder / std::to_string(bytes);
         WriteFile(torn, kept.substr(0, bytes) + std::string(kept.size() - bytes, '\0'));
         WriteFile(torn + ".before", kept);
-        GameServer another(0, 0, nullptr, torn);
-        another.Play([&](Game& game) { EXPECT_EQ(game.Find("青衫客")->Count(1), coins); });
+        std::filesystem::create_directory(torn + ".new");  // nor does it take anything new
+        for (int start = 0; start < 2; ++start) {
+            GameServer another(0, 0, nullptr, torn);
+            another.Play([&](Game& game) { EXPECT_EQ(game.Find("青衫客")->Count(1), coins); });
+        }
     }
 }
 
