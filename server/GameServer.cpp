@@ -20,6 +20,7 @@ constexpr int kTick = 5;  // milliseconds between two looks at pauses and at wha
 constexpr std::size_t kMaxConnections = 64;
 constexpr std::size_t kMaxMessages = 10000, kMaxSteps = 1000;
 constexpr std::chrono::seconds kSaveEvery{2};
+constexpr std::chrono::minutes kLongestSilence{1};
 constexpr std::uint64_t kFileMark = 0x32656d6167686b78;  // "xkhgame2"; the digest of all the rest follows
 constexpr std::uint64_t kBareMark = 0x31656d6167686b78;  // "xkhgame1", without a digest
 constexpr std::size_t kDigest = 32;
@@ -210,10 +211,15 @@ void GameServer::Say(const Connection& connection, const std::string& text) cons
 }
 
 void GameServer::Run() {
+    using Clock = std::chrono::system_clock;  // which goes on while the machine sleeps
+    Clock::time_point last = Clock::now();
     while (!m_stop) {
         std::vector<pollfd> waits{{m_login.socket, POLLIN, 0}, {m_gate.socket, POLLIN, 0}};
         for (const Connection& connection : m_connections) waits.push_back({connection.socket, POLLIN, 0});
         poll(waits.data(), waits.size(), kTick);
+        // Whoever slept with the machine was away, and comes back by himself.
+        const Clock::time_point now = Clock::now();
+        const bool hasSlept = now - std::exchange(last, now) > kLongestSilence;
         std::unique_lock lock(m_mutex);
         if (m_held) {
             lock.unlock();
@@ -222,8 +228,8 @@ void GameServer::Run() {
         }
         if (waits[0].revents) Accept(m_login);
         if (waits[1].revents) Accept(m_gate);
-        m_connections.remove_if([this](Connection& connection) {
-            if (Serve(connection)) return false;
+        m_connections.remove_if([this, hasSlept](Connection& connection) {
+            if (!hasSlept && Serve(connection)) return false;
             Say(connection, "disconnected");
             Disconnect(connection);
             close(connection.socket);
@@ -231,9 +237,9 @@ void GameServer::Run() {
         });
         m_game.Tick();
         SendNews();
-        if (const auto now = std::chrono::steady_clock::now(); now >= m_nextSave && m_game.TakeChanged()) {
+        if (const auto time = std::chrono::steady_clock::now(); time >= m_nextSave && m_game.TakeChanged()) {
             Save();
-            m_nextSave = now + kSaveEvery;
+            m_nextSave = time + kSaveEvery;
         }
     }
 }
