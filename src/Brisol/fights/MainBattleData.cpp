@@ -38,7 +38,7 @@
 
 namespace {
 
-constexpr eString_client_EnumType kText_NoFight{1544}, kText_Won{1545}, kText_Lost{1546};
+constexpr eString_client_EnumType kText_NoResult{1544}, kText_Won{1545}, kText_Lost{1546};
 
 // Seconds of real time.
 constexpr double kLongestAnswer = 10, kLongestLoading = 10, kCountDown = 3, kLookAround = 2;
@@ -310,7 +310,7 @@ void MainBattleData::BreakOff() {
     if (m_step == Step::None) return;
     if (m_step != Step::Result) {
         const ResultRewardLogic* window = ResultRewardLogic::GetInstance();
-        MessageTipsLogic::Tip(!m_hasOutcome ? kText_NoFight : m_bWin ? kText_Won : kText_Lost);
+        MessageTipsLogic::Tip(!m_hasOutcome ? kText_NoResult : m_bWin ? kText_Won : kText_Lost);
         if (m_bWin && window) window->TellRewards();
     } else if (m_bWin) {
         ResultRewardLogic::TellFullBag();

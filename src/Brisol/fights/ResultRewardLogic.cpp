@@ -165,8 +165,9 @@ void ResultRewardLogic::RefBiWuDaHui(bool bWin) {
 
 void ResultRewardLogic::TellRewards() const {
     const MainBattleData& battle = Battle();
-    const auto tell = [](eString_client_EnumType text, std::int32_t amount) {
-        if (amount > 0) MessageTipsLogic::Tip(UICommon::GetString(text, amount));
+    const auto tell = [&battle](eString_client_EnumType text, std::int32_t amount) {
+        if (amount > 0 && !battle.IsBiWuDaHui())  // which brings points
+            MessageTipsLogic::Tip(UICommon::GetString(text, amount));
     };
     tell(eEnumType_WQ_ResultReward_AddExp, battle.RewardExp());
     tell(eEnumType_WQ_ResultReward_AddMoney, battle.RewardMoney());

@@ -63,6 +63,21 @@ TEST_F(ArenaTest, WhoWinsRisesAndIsRewarded) {
     EXPECT_FALSE(Data().Check_YesterDay());
 }
 
+TEST_F(ArenaTest, PointsAreNotTakenForCoinsWhenTheConnectionIsLost) {
+    Show(eUI_WQ_Fight_BiWuDaHui);
+    Settle();
+    Click("WQ_Fight_BiWuDaHui/Button_Fight");
+    Click("Entry_EnemyInfo1/Button_ReqFight");
+    Settle();
+    ASSERT_TRUE(MainBattleData::GetInstance()->GetBattleResults());
+    m_server.Push({Action::Cut});
+    EXPECT_TRUE(Until([] { return MainBattleData::GetInstance()->GetStep() == MainBattleData::Step::None; }));
+    const std::vector<std::string> tips = Tips();
+    EXPECT_EQ(std::ranges::count(tips, "连接中断，战斗胜利"), 1);
+    EXPECT_TRUE(
+        std::ranges::none_of(tips, [](const std::string& tip) { return tip.starts_with("获得铜钱"); }));
+}
+
 TEST_F(ArenaTest, ClosedTimesAndSpentFightsAreTold) {
     Show(eUI_WQ_Fight_BiWuDaHui);
     GoTo(Wednesday, 22, 5);
