@@ -189,10 +189,10 @@ void AddRoadPoints(Player& player, int points) {
     SendRoad(player, Msg_S_C_Ack_BiWuZhiLuData::emRE_Refresh);
 }
 
-void DrawRoad(Player& player, const Msg_C_S_Req_BiWuZhiLu&) {
-    using Answer = Msg_S_C_Ack_BiWuZhiLuData;
+/// Of the levels that are reached and not drawn yet.
+ItemCounts RoadRewards(Player& player) {
     constexpr int kSilverALevel = 30;
-    SBiWuZhiLuData& road = Road(player);
+    const SBiWuZhiLuData& road = Road(player);
     const CBiWuZhiLuTable& table = player.game.Table<CBiWuZhiLuTable>();
     ItemCounts rewards;
     for (int level = road.byDrawLevel + 1; level <= road.byLevel; ++level) {
@@ -204,12 +204,18 @@ void DrawRoad(Player& player, const Msg_C_S_Req_BiWuZhiLu&) {
                 rewards[more.ustItemId] += more.nItemCount;
         if (road.byLevel >= table.GetShowLevelMax()) rewards[kSilverItem] += kSilverALevel;
     }
+    return rewards;
+}
+
+void DrawRoad(Player& player, const Msg_C_S_Req_BiWuZhiLu&) {
+    using Answer = Msg_S_C_Ack_BiWuZhiLuData;
+    const ItemCounts rewards = RoadRewards(player);
     if (rewards.empty()) return SendRoad(player, Answer::emRE_Fail);
     if (!player.GiveGift(rewards)) {
         player.Tell("背包满了。");
         return SendRoad(player, Answer::emRE_Fail);
     }
-    road.byDrawLevel = road.byLevel;
+    Road(player).byDrawLevel = Road(player).byLevel;
     SendRoad(player, Answer::emRE_Success);
 }
 
@@ -228,6 +234,8 @@ void CheckPass(Player& player) {
 void BeginRoad(Player& player) {
     SBiWuZhiLuData& road = Road(player);
     if (road.n64LastTime > player.game.Now()) return CheckPass(player);
+    PostPrize(player, "雷教头", "这条路走到头了。路上没领的，都在信里。新的路，从头走。",
+              RoadRewards(player));
     road = {.n64LastTime = player.game.Now() + Settings().nBiWuZhiLu_Period * kDay};
     if (const CDiamondPair* pass = player.game.Table<CDiamondTable>().Find(Settings().nBiWuZhiLu_VipID))
         player.SetVariable(pass->m_nBuyTaskID, 0);  // each road has its own

@@ -145,28 +145,24 @@ void PostMail(Player& player, SMailData mail, int days) {
 }
 
 void PostPrize(Player& player, const std::string& from, const std::string& text, const ItemCounts& things) {
-    SMailData mail = Letter(enumMailType::eMialType_SystemMail, from, text);
-    for (const auto& [itemId, count] : things)
-        if (mail.stAnnexItemCount < std::ssize(mail.itemData))
-            AddItem(player, mail, itemId, static_cast<int>(count));
-    PostMail(player, mail);
-}
-
-bool GiveOrPost(Player& player, const ItemCounts& items, bool tell) {
-    const SMailData empty =
-        Letter(enumMailType::eMialType_SystemMail, "驿站", "背包满了，落下的东西替你捡了回来。");
+    const SMailData empty = Letter(enumMailType::eMialType_SystemMail, from, text);
     SMailData mail = empty;
-    bool fits = true;
-    for (const auto& [itemId, count] : items) {
-        if (count < 1 || (tell ? player.GiveGift({{itemId, count}}) : player.Give(itemId, count, false)))
-            continue;
-        fits = false;
+    for (const auto& [itemId, count] : things) {
         AddItem(player, mail, itemId, static_cast<int>(count));
         if (mail.stAnnexItemCount < std::ssize(mail.itemData)) continue;
         PostMail(player, mail);
         mail = empty;
     }
     if (mail.stAnnexItemCount > 0) PostMail(player, mail);
-    if (!fits && tell) player.Tell("背包满了，放不下的已经寄到你的信箱。");
-    return fits;
+}
+
+bool GiveOrPost(Player& player, const ItemCounts& items, bool tell) {
+    ItemCounts left;
+    for (const auto& [itemId, count] : items)
+        if (count > 0 && !(tell ? player.GiveGift({{itemId, count}}) : player.Give(itemId, count, false)))
+            left[itemId] = count;
+    if (left.empty()) return true;
+    PostPrize(player, "驿站", "背包满了，落下的东西替你捡了回来。", left);
+    if (tell) player.Tell("背包满了，放不下的已经寄到你的信箱。");
+    return false;
 }

@@ -70,6 +70,23 @@ TEST(ContestRulesTest, NobodyGainsAPlaceWhenOthersBeginTheNextSeason) {
         << rank << ": " << std::string(letter->sMailData.szMailContent);
 }
 
+TEST(ContestRulesTest, WhatNobodyHasDrawnOnTheRoadComesByLetterWhenItEnds) {
+    GameTalk talk(kLevel);
+    SBiWuZhiLuData& road = talk.player.record.otherdataclient_9.sBiWuZhiLu;
+    road.bVip = true;
+    road.byLevel = 8;
+    auto& mails = talk.player.Kept<KeptList<SMailData>>("mails");
+    mails.clear();
+    talk.game.Advance(30 * kDay);
+    talk.game.Tick();
+    EXPECT_EQ(road.byLevel, 0);
+    std::int64_t silver = 0;
+    for (const SMailData& mail : mails)
+        for (const SCharItem& thing : mail.itemData)
+            if (thing.itembaseinfo.ustItemID == kSilver) silver += thing.itembaseinfo.ustItemCount;
+    EXPECT_EQ(silver, 12 + 14 + 16 + 18 + 20 + 22 + 24 + 26);
+}
+
 TEST(ContestRulesTest, NobodyPaysForACartThatMayNotLeave) {
     GameTalk talk(kLevel);
     constexpr int kDaySeconds = 86400, kZone = 8 * 3600;
