@@ -132,13 +132,13 @@ void SendReport(Player& player) {
 }
 
 /// The owner hears of it, or reads the report when he comes back.
-void CountAttack(Player& owner, const std::string& robber, bool won) {
+void CountAttack(Player& owner, const std::string& robber, bool won, std::int64_t when) {
     constexpr std::size_t kMostReports = 10;
     Escorts& escorts = EscortsOf(owner);
     ++escorts.attacks;
     if (won) ++escorts.robbed;
     if (escorts.log.size() == kMostReports) escorts.log.erase(escorts.log.begin());
-    escorts.log.push_back({.n64Time = owner.game.Now(),
+    escorts.log.push_back({.n64Time = when,
                            .szCharName = robber,
                            .bWin = won,
                            .bEscortQuality = static_cast<std::uint8_t>(Out(owner).ustEscortQuality)});
@@ -153,12 +153,12 @@ void LieInWait(Player& player) {
     if (!kind || escorts.attacks >= kMostRobbed || now < escorts.nextAttack ||
         escorts.nextAttack > Out(player).n64StartTime + kind->m_nYbTime)  // it has arrived
         return;
-    escorts.nextAttack = now + player.game.random.Int(120, 600);
+    const std::int64_t when = std::exchange(escorts.nextAttack, now + player.game.random.Int(120, 600));
     // Somebody of the player's level, a little stronger or weaker.
     const int number = PersonOfLevel(player.Level() + player.game.random.Int(-4, 7));
     const Person robber = MakePerson(player, number);
     auto robbers = FightersOf(player, robber.squad), guards = SquadOf(player);
-    CountAttack(player, robber.name, Decide(robbers, guards).won);
+    CountAttack(player, robber.name, Decide(robbers, guards).won, when);
 }
 
 // The carts of others.
@@ -256,7 +256,7 @@ void Rob(Player& player, const Msg_C_S_Req_Tovu_QiangJie& request) {
     for (Cart& other : EscortsOf(player).others)
         if (battle.won && PersonId(other.person) == cart->n64CharacterID) ++other.robbed;
     if (Player* owner = player.game.Find(static_cast<std::uint32_t>(cart->n64CharacterID)))
-        CountAttack(*owner, NameInContests(player), battle.won);
+        CountAttack(*owner, NameInContests(player), battle.won, player.game.Now());
     SendCarts(player);
 }
 
