@@ -224,16 +224,18 @@ void CheckPass(Player& player) {
     const CDiamondPair* pass = player.game.Table<CDiamondTable>().Find(Settings().nBiWuZhiLu_VipID);
     SBiWuZhiLuData& road = Road(player);
     if (!pass || road.bVip || player.Variable(pass->m_nBuyTaskID) < 1) return;
-    road.bVip = true;
     AddRoadPoints(player, Settings().nBiWuZhiLu_VipAddIntegral);
+    GiveOrPost(player, RoadRewards(player));
+    road.byDrawLevel = road.byLevel;
+    road.bVip = true;
     GiveOrPost(player,
                player.game.Table<CBiWuZhiLuTable>().GetBuyVipGetReward(road.byLevel, road.byDrawLevel));
-    road.byDrawLevel = road.byLevel;
     SendRoad(player, Msg_S_C_Ack_BiWuZhiLuData::emRE_Refresh);
 }
 void BeginRoad(Player& player) {
     SBiWuZhiLuData& road = Road(player);
-    if (road.n64LastTime > player.game.Now()) return CheckPass(player);
+    CheckPass(player);
+    if (road.n64LastTime > player.game.Now()) return;
     PostPrize(player, "雷教头", "这条路走到头了。路上没领的，都在信里。新的路，从头走。",
               RoadRewards(player));
     road = {.n64LastTime = player.game.Now() + Settings().nBiWuZhiLu_Period * kDay};
@@ -334,6 +336,16 @@ void ClaimYesterday(Player& player, const Msg_C_S_Req_BiWuDaHui_Reward&) {
     player.Send(Answer{Answer::emRE_Success, rank, 1 - kType});
 }
 
+/// Who hasn't claimed it until the next ranks are settled gets it by letter.
+void PostYesterday(Player& player) {
+    constexpr int kType = 0;
+    const int rank = ArenaOf(player).yesterday;
+    if (rank < 1 || player.Variable(Settings().nBiWuDaHui_ClaimRewardTaskIDTaskID) > 0) return;
+    if (const auto* row = player.game.Table<CBiWuDaHuiTable>().GetBiWuDaHuiPair(kType, rank))
+        PostPrize(player, "雷教头", "昨天你站在第" + std::to_string(rank) + "位。彩头没来领，给你寄来了。",
+                  row->m_lstShowItem);
+}
+
 /// A season ends with a letter and a prize for the place that was reached.
 void PostSeasonPrize(Player& player) {
     constexpr int kType = 1;  // in the table
@@ -351,6 +363,7 @@ void BeginDay(Player& player) {
     Arena& arena = ArenaOf(player);
     const std::int64_t today = DayNow(player.game), season = SeasonNow(player.game);
     if (std::exchange(arena.day, today) != today) {
+        PostYesterday(player);
         arena.yesterday = player.Variable(Settings().nBiWuDaHui_TaskID) > 0 ? RankOf(player) : 0;
         if (arena.yesterday == 1) ++player.Kept<std::int32_t>("days as the first");
         player.SetVariable(Settings().nBiWuDaHui_TaskID, 0);

@@ -4,6 +4,7 @@
 #include "Brisol/tables/ActivityTables.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "server/Game.h"
+#include "server/Mails.h"
 #include "server/Quests.h"
 
 using enum eDailyTasks_wq_TaskType;
@@ -17,10 +18,26 @@ SAchElement& StateOf(Player& player, int task) {
     return Tasks(player).AchArray.at(static_cast<std::size_t>(task));
 }
 
+void AddRewards(const CDailyTasks_BaoXiang_wqPair& chest, ItemCounts& items) {
+    for (const SReward& reward : chest.m_lstReward)
+        items[static_cast<std::uint16_t>(reward.nItemID)] += reward.nItemCnt;
+}
+
+/// Those that the player might have opened, and hasn't.
+void PostChests(Player& player) {
+    ItemCounts items;
+    for (const CDailyTasks_BaoXiang_wqPair& chest : player.game.Table<CDailyTasks_BaoXiang_wqTable>().Rows())
+        if (chest.m_nNeedActiveValue > StateOf(player, 0).iID &&
+            chest.m_nNeedActiveValue <= Tasks(player).iCurGameScore)
+            AddRewards(chest, items);
+    PostPrize(player, "陈伯", "昨天的匣子你没来开，给你寄来了。", items);
+}
+
 /// Each day begins without points.
 void BeginDay(Player& player) {
     auto& day = player.Kept<std::int64_t>("daily tasks");
     if (std::exchange(day, player.game.Today()) == player.game.Today()) return;
+    PostChests(player);
     Tasks(player) = {};
     for (int i = 0; i < std::ssize(Tasks(player).AchArray); ++i) StateOf(player, i).iID = i;
     player.Send(Msg_S_C_Tell_Tovu_Daily_Tasks_Get{Tasks(player)});
@@ -52,9 +69,7 @@ void ClaimBox(Player& player, const Msg_C_S_Req_Tovu_Daily_Tasks_ClaimBaoXiang& 
     const int points = request.ustBaoXiangIdx;
     const auto* box = player.game.Table<CDailyTasks_BaoXiang_wqTable>().GetBaoXiangPairByActiveValue(points);
     ItemCounts items;
-    if (box)
-        for (const SReward& reward : box->m_lstReward)
-            items[static_cast<std::uint16_t>(reward.nItemID)] += reward.nItemCnt;
+    if (box) AddRewards(*box, items);
     const bool good = box && Tasks(player).iCurGameScore >= points && StateOf(player, 0).iID < points &&
                       player.GiveGift(items);
     if (good) StateOf(player, 0).iID = points;

@@ -145,15 +145,16 @@ void PostMail(Player& player, SMailData mail, int days) {
 }
 
 void PostPrize(Player& player, const std::string& from, const std::string& text, const ItemCounts& things) {
+    constexpr int kDays = 30;
     const SMailData empty = Letter(enumMailType::eMialType_SystemMail, from, text);
     SMailData mail = empty;
     for (const auto& [itemId, count] : things) {
         AddItem(player, mail, itemId, static_cast<int>(count));
         if (mail.stAnnexItemCount < std::ssize(mail.itemData)) continue;
-        PostMail(player, mail);
+        PostMail(player, mail, kDays);
         mail = empty;
     }
-    if (mail.stAnnexItemCount > 0) PostMail(player, mail);
+    if (mail.stAnnexItemCount > 0) PostMail(player, mail, kDays);
 }
 
 bool GiveOrPost(Player& player, const ItemCounts& items, bool tell) {

@@ -70,21 +70,58 @@ TEST(ContestRulesTest, NobodyGainsAPlaceWhenOthersBeginTheNextSeason) {
         << rank << ": " << std::string(letter->sMailData.szMailContent);
 }
 
-TEST(ContestRulesTest, WhatNobodyHasDrawnOnTheRoadComesByLetterWhenItEnds) {
+/// How much of it waits in letters.
+std::int64_t Posted(Player& player, int item) {
+    std::int64_t count = 0;
+    for (const SMailData& mail : player.Kept<KeptList<SMailData>>("mails"))
+        for (const SCharItem& thing : mail.itemData)
+            if (thing.itembaseinfo.ustItemID == item) count += thing.itembaseinfo.ustItemCount;
+    return count;
+}
+
+TEST(ContestRulesTest, WhatWasReachedAndNotDrawnComesByLetter) {
+    constexpr int kPrestige = 108, kCoins = 1;
     GameTalk talk(kLevel);
-    SBiWuZhiLuData& road = talk.player.record.otherdataclient_9.sBiWuZhiLu;
+    Player& player = talk.player;
+    const auto pass = [&talk](int days) {
+        talk.game.Advance(days * kDay);
+        talk.game.Tick();
+    };
+    SBiWuZhiLuData& road = player.record.otherdataclient_9.sBiWuZhiLu;
     road.bVip = true;
     road.byLevel = 8;
-    auto& mails = talk.player.Kept<KeptList<SMailData>>("mails");
-    mails.clear();
-    talk.game.Advance(30 * kDay);
-    talk.game.Tick();
+    pass(30);
     EXPECT_EQ(road.byLevel, 0);
-    std::int64_t silver = 0;
-    for (const SMailData& mail : mails)
-        for (const SCharItem& thing : mail.itemData)
-            if (thing.itembaseinfo.ustItemID == kSilver) silver += thing.itembaseinfo.ustItemCount;
-    EXPECT_EQ(silver, 12 + 14 + 16 + 18 + 20 + 22 + 24 + 26);
+    EXPECT_EQ(Posted(player, kSilver), 12 + 14 + 16 + 18 + 20 + 22 + 24 + 26);
+
+    talk.Say(
+        Msg_C_S_Req_BiWuDaHui_Fight{player.record.otherdataclient_9.sBwdhEnemy.sEnemy[0].n64CharacterID});
+    player.record.otherdataclient_5.sAchievementData.iCurGameScore = 60;
+    const std::int64_t coins = Posted(player, kCoins);
+    pass(1);
+    EXPECT_EQ(Posted(player, kCoins), coins + 3000);  // of two chests
+    EXPECT_EQ(Posted(player, kPrestige), 0);          // the place can still be claimed
+    pass(1);
+    EXPECT_GT(Posted(player, kPrestige), 0);
+}
+
+TEST(ContestRulesTest, WhoBuysAPassLosesNothingThatWaits) {
+    constexpr int kPass = 1258;
+    std::int64_t silver[2];
+    for (const bool drawsBefore : {false, true}) {
+        GameTalk talk(kLevel);
+        SBiWuZhiLuData& road = talk.player.record.otherdataclient_9.sBiWuZhiLu;
+        road.ustIntegral = 3000;
+        road.byLevel = 30;
+        const std::int64_t before = talk.player.Count(kSilver);
+        if (drawsBefore) talk.Say(Msg_C_S_Req_BiWuZhiLu{});
+        talk.player.SetVariable(kPass, 1);
+        talk.game.Advance(std::chrono::seconds(1));
+        talk.game.Tick();
+        silver[drawsBefore] = talk.player.Count(kSilver) - before;
+    }
+    EXPECT_EQ(silver[0], silver[1]);
+    EXPECT_GT(silver[0], 30 * 30);
 }
 
 TEST(ContestRulesTest, NobodyPaysForACartThatMayNotLeave) {
