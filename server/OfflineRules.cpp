@@ -8,6 +8,7 @@
 #include "Brisol/tables/MoneyItems.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "server/Game.h"
+#include "server/Mails.h"
 #include "server/Maps.h"
 #include "server/Shops.h"
 
@@ -22,7 +23,7 @@ struct Income {
     std::array<CCharItemOverview, 30> items{};
 };
 
-/// Of the city where the squad stays. What the bag has no room for stays there.
+/// Of the city where the squad stays. What the bag has no room for comes by letter.
 Income Earn(Player& player, std::int64_t seconds) {
     constexpr int kLastAmount = 200;
     constexpr std::int64_t kPayEvery = 60, kFindEvery = 900;
@@ -39,8 +40,8 @@ Income Earn(Player& player, std::int64_t seconds) {
         ++found[things[static_cast<std::size_t>(player.game.random.Int(0, static_cast<int>(things.size())))]];
     std::size_t place = 0;
     for (const auto& [id, count] : found)
-        if (place < income.items.size() && player.Give(id, count, false))
-            income.items[place++] = {id, static_cast<std::uint16_t>(count)};
+        if (place < income.items.size()) income.items[place++] = {id, static_cast<std::uint16_t>(count)};
+    if (!GiveOrPost(player, found, false)) player.Tell("背包满了，放不下的东西在你的信箱里。");
     player.Give(
         {{kMoneyItem, income.coins}, {kExpItem, income.experience}, {kPotentialItem, income.potential}},
         false);

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/messages/ActivityMessages.h"
+#include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/HomeMessages.h"
 #include "Brisol/messages/ItemMessages.h"
@@ -124,6 +125,26 @@ TEST_F(FullBagTest, NothingIsLost) {
                Msg_C_S_Req_Tovu_Miji_OfferReward_Exchange, Msg_C_S_Req_Tovu_Miji_Recycle,
                Msg_C_S_Req_Tovu_Monthly_Calendar_Sign, Msg_C_S_Req_Tovu_Monthly_Calendar_ReSign,
                Msg_C_S_Req_Tovu_FirstCharge_ClaimGift, Msg_C_S_Req_Tovu_XunBao_Get>*>(nullptr));
+}
+
+/// Neither what was paid for, nor what a night has brought.
+TEST_F(FullBagTest, WhatTheSquadFindsComesByLetter) {
+    auto& mails = player.Kept<Mails>("mails");
+    for (const bool isAway : {false, true}) {
+        Fill();
+        for (SCharItem& thing : player.bag) thing = {};
+        while (player.Give(401, 1, false)) {
+        }
+        mails.clear();
+        if (isAway) {
+            game.Leave(player);
+            game.Advance(std::chrono::hours(12));
+            game.Enter(player);
+        } else {
+            talk.Say(MSG_C_S_REQ_QuickBattle{});
+        }
+        EXPECT_FALSE(mails.empty()) << isAway;
+    }
 }
 
 }  // namespace
