@@ -25,7 +25,7 @@ using enum eString_client_EnumType;
 
 namespace {
 
-constexpr eString_client_EnumType kText_SwitchAccount{1573};
+constexpr eString_client_EnumType kText_SwitchAccount{1573}, kText_GuestSwitches{1614};
 
 using UI = WQ_SystemSettingUI;
 
@@ -121,10 +121,11 @@ void WQ_SystemSettingLogic::OnBindAccount(SceneObject*) {
     GameLogicManager::GetInstance()->SetUIVisable(eUI_BindAccount, true);
 }
 
-/// Another account begins at the login window.
+/// Another account begins at the login window. This device then forgets that of a guest.
 void WQ_SystemSettingLogic::OnSwitchAccount(SceneObject*) {
+    const bool isGuest = LoginLogic::IsGuest(GameFrame::GetInstance()->GetUseName());
     MessageBoxLogic::ShowAlarm(
-        UICommon::GetString(kText_SwitchAccount),
+        UICommon::GetString(isGuest ? kText_GuestSwitches : kText_SwitchAccount),
         [](bool yes) {
             if (yes) GameMain::GetInstance()->ExitGame();
         },

@@ -196,6 +196,13 @@ TEST_F(GuestTest, TheNameIsNotGivenToTheAccountThatLogsInNext) {
     EXPECT_EQ(m_server.Received(MsgBindAccountID::kMsg.type).size(), 1u);
 }
 
+TEST_F(GuestTest, AGuestHearsWhatHeLosesWithHisAccount) {
+    GuideData::GetInstance()->SetAllGuideFinished();
+    Show(eUI_WQ_SystemSetting);
+    Click("WQ_SystemSetting/Button_SwitchAccount");
+    EXPECT_EQ(Message(), Text(1614));
+}
+
 TEST_F(GuestTest, WhoseAccountHasEndedStartsAnewAlsoWhenTheAnswerIsLost) {
     GuideData::GetInstance()->SetAllGuideFinished();
     m_server.Next(Msg_C_S_Req_Delete_Account::kMsg.type, {Action::Cut});
