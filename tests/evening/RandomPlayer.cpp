@@ -538,8 +538,10 @@ void RandomPlayer::Look() {
         const std::vector<Trade::Deal> deals = m_trade.TakeDeals();
         CountGifts(deals);
         Haggle(deals);
-        for (int i = 0; i < 5 && m_trade.IsExpecting() && !Finger::Find("MainBattle"); ++i)
-            Wait(0.5);  // he looks at what has come
+        for (int i = 0; i < 5 && m_trade.IsExpecting() && !Finger::Find("MainBattle"); ++i) {
+            Wait(0.5);
+            m_trade.Read(m_seconds);  // he looks at what has come
+        }
         CompareWithServer();
         if (m_steps % 3 == 0) CompareWithRefreshed();
     }

@@ -21,6 +21,8 @@
 #include <limits>
 #include <thread>
 
+#include "Brisol/messages/ControlMessages.h"
+#include "Utilites/net/MsgHeader.h"
 #include "app/Start.h"
 #include "evening/Journey.h"
 #include "evening/RandomPlayer.h"
@@ -81,6 +83,7 @@ GameServer::Change Lying(std::uint32_t seed) {
         for (Step& step : usual) {
             Bytes* message = std::get_if<Bytes>(&step);
             if (!message || random.Int(0, 20) > 0) continue;
+            if (ReadHeader(*message).m_stMsgType == Msg_S_C_Update::kMsg.type) continue;  // lets nobody in
             const int size = static_cast<int>(message->size());
             for (int i = random.Int(1, 6); i > 0 && size > kHeader; --i) {
                 const auto lie = random.Int(0, 3) ? kLies[random.Int(0, std::size(kLies))]
