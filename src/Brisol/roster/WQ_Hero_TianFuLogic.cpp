@@ -33,6 +33,7 @@ constexpr eString_client_EnumType kText_Number{1512};
 using Talent = CTianFu_wqPair;
 
 constexpr std::size_t kListed = 5;       // of the ten places for talents
+constexpr double kBetweenDraws = 0.5;    // seconds
 constexpr std::int32_t kChanges = 1101;  // the variable that counts exchanges; the first one is free
 
 const Talent* FindTalent(std::int32_t id) {
@@ -257,7 +258,6 @@ bool WQ_Hero_TianFuLogic::ButtonReset() {
 }
 
 void WQ_Hero_TianFuLogic::Send(const Draw& draw) {
-    constexpr double kBetweenDraws = 0.5;
     m_wait = kBetweenDraws;
     AskServer(GetUI()->GetButton_ResetObject(), Msg_C_S_Req_Tovu_Hero_TianFu_Reset{draw.hero, draw.locks});
 }
@@ -311,6 +311,7 @@ void WQ_Hero_TianFuLogic::Button_ChangeOnButtonClick(SceneObject*) {
         return;
     AskServer(GetUI()->GetButton_ChangeObject(),
               Msg_C_S_Req_Tovu_Hero_TianFu_Change{m_hero, m_changing, m_target});
+    m_wait = kBetweenDraws;  // the button for draws appears in the same place
     m_changing = m_target = 0;
     Refresh();
 }

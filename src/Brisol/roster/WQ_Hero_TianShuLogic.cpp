@@ -10,6 +10,7 @@
 #include "Brisol/roster/WindowParts.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/TianShuTables.h"
+#include "Brisol/ui/AgainButton.h"
 #include "Brisol/ui/HeldButton.h"
 #include "Brisol/ui/HelpTipsLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -180,9 +181,10 @@ void WQ_Hero_TianShuLogic::OnData(const MsgHeader&, const Answer& message) {
                                                   eEnumType_BaseProperty_PhyDef, eEnumType_BaseProperty_HP};
     if (message.ustAddVar != 0 && message.byIndex >= 1 && message.byIndex <= std::size(kGains))
         MessageTipsLogic::Tip(UICommon::GetString(kGains[message.byIndex - 1u], message.ustAddVar));
-    hero->m_HeroInfo.sTianShu = message.sData;
+    const auto drawn = std::exchange(hero->m_HeroInfo.sTianShu, message.sData).byReserveID;
     if (!IsShow() || message.n64HeroOnlyID != m_hero) return;
     Refresh();
+    if (message.sData.byReserveID != drawn) AgainButton::Rest(GetUI()->GetButton_ResetObject());
     if (message.byResult == Answer::emRE_TuPo) RefreshAdvancedInfo();
     ShowBaoJi(message.ustBlCsvID);
 }

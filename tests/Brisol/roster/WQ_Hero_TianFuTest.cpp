@@ -100,7 +100,9 @@ TEST_F(WQ_Hero_TianFuTest, TheMainHeroExchangesItsInnateTalent) {
     EXPECT_FALSE(CanClick("Pane_XianTianTianFu/Button_Change"));  // nothing is chosen yet
     Click("Grid_XianTianTianFuInfo/a000");
     Click("Pane_XianTianTianFu/Button_Change");
+    Click("WQ_Hero_TianFu/Button_Reset");  // the second tap finds it in the same place
     Settle();
+    EXPECT_EQ(Requests(), 0u);
     EXPECT_EQ(Talent(0), kOtherInnate);
     // The first time is free, the next one isn't.
     Click("a000/Button_Change");

@@ -78,6 +78,8 @@ TEST_F(WQ_Hero_TianShuTest, NewMovesAreLookedAtBeforeTheyReplaceTheOldOnes) {
     EXPECT_EQ(Book().bySkillID[0], first);
     EXPECT_NE(Book().byReserveID[0], 0);
     Server([](Player& player) { player.Give(kCrystal, 1, false); });
+    EXPECT_FALSE(CanClick("WQ_Hero_TianShu/Button_Reset"));  // nor pays again before that
+    Run(1.1);
     Click("WQ_Hero_TianShu/Button_Reset");
     EXPECT_FALSE(CanClick("WQ_Hero_TianShu/Button_Replace"));  // nobody has seen yet with what
     Settle();
