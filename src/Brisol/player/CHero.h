@@ -24,9 +24,9 @@ public:
     std::uint16_t HeroID() const { return m_HeroInfo.ustHeroCsvID; }
     /// Of the figure that shows the hero; the main hero's follows its profession. 0 when there is none.
     std::int32_t GetResID() const;
-    /// As windows and battles show the hero: in the alternate presentation all look like one monster.
+    /// As windows and battles show the hero: in the alternate presentation all look alike.
     std::int32_t GetPhotoResID() const;
-    /// Chooses another one for it.
+    /// Chooses the look of a monster for that.
     static void RandMainHeroID();
     std::int32_t GetLevel() const { return m_HeroInfo.nLevel; }
     std::int32_t GetQuality() const { return m_HeroInfo.nQuality; }

@@ -2,10 +2,8 @@
 
 #include <map>
 
-#include "Brisol/player/CHero.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
 #include "PellorEngine/GlobleConfig.h"
@@ -68,7 +66,6 @@ void LogicCommon::SetTextToClipBoard(const std::string& strText) {
 
 void LogicCommon::SetQuarn(bool bQuarn) {
     m_bQuarn = bQuarn;
-    if (CMonsterTable::Instance()) CHero::RandMainHeroID();
     Logic::TranslateLabels();
     m_CallbackQuarn(bQuarn);
 }

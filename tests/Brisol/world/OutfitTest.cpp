@@ -19,7 +19,7 @@ namespace {
 
 using enum eComponent;
 using enum eBone;
-constexpr int kSwordsman = 10001, kMonk = 10007, kSpear = 10912, kSword = 10914;
+constexpr int kSwordsman = 6, kMonk = 10007, kSpear = 10912, kSword = 10914;
 constexpr std::uint32_t kGlow = 10406;
 
 /// With the models that the build has packed.

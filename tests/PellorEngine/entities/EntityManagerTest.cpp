@@ -20,7 +20,7 @@
 namespace {
 
 using enum eEntityType;
-constexpr std::uint32_t kHouse = 11023, kWolf = 10101, kSwordsman = 10001;
+constexpr std::uint32_t kHouse = 11023, kWolf = 10101, kSwordsman = 6;
 
 /// With the models that the build has packed.
 class EntityManagerTest : public testing::Test {
