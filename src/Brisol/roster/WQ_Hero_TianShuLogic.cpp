@@ -181,10 +181,12 @@ void WQ_Hero_TianShuLogic::OnData(const MsgHeader&, const Answer& message) {
                                                   eEnumType_BaseProperty_PhyDef, eEnumType_BaseProperty_HP};
     if (message.ustAddVar != 0 && message.byIndex >= 1 && message.byIndex <= std::size(kGains))
         MessageTipsLogic::Tip(UICommon::GetString(kGains[message.byIndex - 1u], message.ustAddVar));
-    const auto drawn = std::exchange(hero->m_HeroInfo.sTianShu, message.sData).byReserveID;
+    hero->m_HeroInfo.sTianShu = message.sData;
     if (!IsShow() || message.n64HeroOnlyID != m_hero) return;
     Refresh();
-    if (message.sData.byReserveID != drawn) AgainButton::Rest(GetUI()->GetButton_ResetObject());
+    const bool hasDrawn = message.sData.byReserveID != STianShuData{}.byReserveID;
+    if (hasDrawn && IsPartShown(GetUI()->GetPanel_ResetInfoObject()))
+        AgainButton::Rest(GetUI()->GetButton_ResetObject());
     if (message.byResult == Answer::emRE_TuPo) RefreshAdvancedInfo();
     ShowBaoJi(message.ustBlCsvID);
 }
