@@ -8,28 +8,30 @@ using Answer = Msg_S_C_MailAckUpdateMail;
 using MailBox = KeptList<SMailData>;
 using enum enumMailResults;
 
-constexpr int kHour = 3600;
+constexpr std::int64_t kHour = 3600, kKept = 7 * 24 * kHour;
 constexpr std::uint32_t kNothing = 4294967295;
 
+/// It would be lost with the letter.
+bool HoldsGift(const SMailData& mail) {
+    const auto holds = [](std::uint32_t amount) { return amount != 0 && amount != kNothing; };
+    return !mail.bReceived && (mail.stAnnexItemCount > 0 || holds(mail.dwMoney) || holds(mail.dwSilver));
+}
+
+/// A letter goes after a week; one that has something in it, a week after that was taken.
 MailBox& BoxOf(Player& player) {
+    const std::int64_t now = player.game.Now();
     MailBox& box = player.Kept<MailBox>("mails");
-    std::erase_if(box,
-                  [&player](const SMailData& mail) { return mail.n64SaveExpireTime <= player.game.Now(); });
     for (SMailData& mail : box)
-        mail.stSaveTimeRemaining =
-            static_cast<std::int16_t>((mail.n64SaveExpireTime - player.game.Now()) / kHour);
+        if (HoldsGift(mail)) mail.n64SaveExpireTime = now + kKept;
+    std::erase_if(box, [now](const SMailData& mail) { return mail.n64SaveExpireTime <= now; });
+    for (SMailData& mail : box)
+        mail.stSaveTimeRemaining = static_cast<std::int16_t>((mail.n64SaveExpireTime - now) / kHour);
     return box;
 }
 SMailData* FindMail(Player& player, std::int64_t id) {
     for (SMailData& mail : BoxOf(player))
         if (mail.n64MailID == id) return &mail;
     return nullptr;
-}
-
-/// It would be lost with the letter.
-bool HoldsGift(const SMailData& mail) {
-    const auto holds = [](std::uint32_t amount) { return amount != 0 && amount != kNothing; };
-    return !mail.bReceived && (mail.stAnnexItemCount > 0 || holds(mail.dwMoney) || holds(mail.dwSilver));
 }
 
 void TellCounts(Player& player) {
@@ -134,27 +136,26 @@ const Rules kMail("Mail", [](Game& game) {
 
 }  // namespace
 
-void PostMail(Player& player, SMailData mail, int days) {
+void PostMail(Player& player, SMailData mail) {
     mail.n64MailID = player.game.NewId();
     mail.dwMasterDBID = player.id;
     mail.szMasterName = player.Name();
     mail.n64SendTime = player.game.Now();
-    mail.n64SaveExpireTime = mail.n64SendTime + std::int64_t{days} * 24 * kHour;
+    mail.n64SaveExpireTime = mail.n64SendTime + kKept;
     BoxOf(player).push_back(mail);
     TellCounts(player);
 }
 
 void PostPrize(Player& player, const std::string& from, const std::string& text, const ItemCounts& things) {
-    constexpr int kDays = 30;
     const SMailData empty = Letter(enumMailType::eMialType_SystemMail, from, text);
     SMailData mail = empty;
     for (const auto& [itemId, count] : things) {
         AddItem(player, mail, itemId, static_cast<int>(count));
         if (mail.stAnnexItemCount < std::ssize(mail.itemData)) continue;
-        PostMail(player, mail, kDays);
+        PostMail(player, mail);
         mail = empty;
     }
-    if (mail.stAnnexItemCount > 0) PostMail(player, mail, kDays);
+    if (mail.stAnnexItemCount > 0) PostMail(player, mail);
 }
 
 bool GiveOrPost(Player& player, const ItemCounts& items, bool tell) {
