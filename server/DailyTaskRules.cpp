@@ -18,6 +18,12 @@ SAchElement& StateOf(Player& player, int task) {
     return Tasks(player).AchArray.at(static_cast<std::size_t>(task));
 }
 
+/// Done, and its points not claimed yet.
+bool IsWaiting(Player& player, const CDailyTasks_wqPair& task) {
+    const SAchElement& state = StateOf(player, task.m_nDTID);
+    return state.ucSuc >= task.m_nNeedCount && state.ucReWardSuc == 0;
+}
+
 void AddRewards(const CDailyTasks_BaoXiang_wqPair& chest, ItemCounts& items) {
     for (const SReward& reward : chest.m_lstReward)
         items[static_cast<std::uint16_t>(reward.nItemID)] += reward.nItemCnt;
@@ -25,12 +31,14 @@ void AddRewards(const CDailyTasks_BaoXiang_wqPair& chest, ItemCounts& items) {
 
 /// Those that the player might have opened, and hasn't.
 void PostChests(Player& player) {
+    int points = Tasks(player).iCurGameScore;
+    for (const CDailyTasks_wqPair& task : player.game.Table<CDailyTasks_wqTable>().Rows())
+        if (IsWaiting(player, task)) points += task.m_nRewardValue;
     ItemCounts items;
     for (const CDailyTasks_BaoXiang_wqPair& chest : player.game.Table<CDailyTasks_BaoXiang_wqTable>().Rows())
-        if (chest.m_nNeedActiveValue > StateOf(player, 0).iID &&
-            chest.m_nNeedActiveValue <= Tasks(player).iCurGameScore)
+        if (chest.m_nNeedActiveValue > StateOf(player, 0).iID && chest.m_nNeedActiveValue <= points)
             AddRewards(chest, items);
-    PostPrize(player, "陈伯", "昨天的匣子你没来开，给你寄来了。", items);
+    PostPrize(player, "陈伯", "上回的匣子你没来开，给你寄来了。", items);
 }
 
 /// Each day begins without points.
@@ -54,8 +62,7 @@ void ShowOne(Player& player, int task) {
 
 void Claim(Player& player, const Msg_C_S_Req_Tovu_Daily_Tasks_Claim& request) {
     const CDailyTasks_wqPair* task = player.game.Table<CDailyTasks_wqTable>().Find(request.ustDTID);
-    const bool good = task && StateOf(player, task->m_nDTID).ucSuc >= task->m_nNeedCount &&
-                      StateOf(player, task->m_nDTID).ucReWardSuc == 0;
+    const bool good = task && IsWaiting(player, *task);
     if (good) {
         StateOf(player, task->m_nDTID).ucReWardSuc = 1;
         Tasks(player).iCurGameScore += task->m_nRewardValue;

@@ -5,14 +5,20 @@
 #include "Brisol/messages/MailMessages.h"
 #include "Brisol/messages/RankingMessages.h"
 #include "server/GameTalk.h"
+#include "server/Quests.h"
 
 namespace {
 
 constexpr int kLevel = 30, kSilver = 2;
 constexpr auto kDay = std::chrono::hours(24);
 
+KeptList<SMailData>& Letters(Player& player) {
+    return player.Kept<KeptList<SMailData>>("mails");
+}
+
 TEST(ContestRulesTest, ASeasonEndsWithAPrizeForWhoeverFought) {
     GameTalk talk(kLevel);
+    Letters(talk.player).clear();
     for (const bool fights : {false, true}) {
         const std::int64_t rival = talk.player.record.otherdataclient_9.sBwdhEnemy.sEnemy[0].n64CharacterID;
         if (fights) talk.Say(Msg_C_S_Req_BiWuDaHui_Fight{rival});
@@ -23,7 +29,7 @@ TEST(ContestRulesTest, ASeasonEndsWithAPrizeForWhoeverFought) {
         ASSERT_EQ(news.has_value(), fights);
     }
     const auto letter = talk.Ask<Msg_S_C_MailAckUpdateMail>(Msg_C_S_MailReqMailList{});
-    ASSERT_TRUE(letter);  // those of the first days are gone
+    ASSERT_TRUE(letter);
     const std::int64_t before = talk.player.Count(kSilver);
     talk.Say(Msg_C_S_MailReqUpdateMail{letter->sMailData.n64MailID,
                                        Msg_C_S_MailReqUpdateMail::eMail_Update_GetAnnex});
@@ -59,6 +65,7 @@ TEST(ContestRulesTest, NobodyGainsAPlaceWhenOthersBeginTheNextSeason) {
     for (int i = 0; i < 5; ++i) talk.game.Hear(better, WriteMessage(fight(better)));
     talk.Say(fight(talk.player));
     const int rank = talk.News<Msg_S_C_Ack_BiWuDaHui_Refresh>()->nMyRank;
+    Letters(talk.player).clear();
     talk.game.Leave(talk.player);
     talk.game.Advance(7 * kDay);
     talk.game.Tick();
@@ -73,7 +80,7 @@ TEST(ContestRulesTest, NobodyGainsAPlaceWhenOthersBeginTheNextSeason) {
 /// How much of it waits in letters.
 std::int64_t Posted(Player& player, int item) {
     std::int64_t count = 0;
-    for (const SMailData& mail : player.Kept<KeptList<SMailData>>("mails"))
+    for (const SMailData& mail : Letters(player))
         for (const SCharItem& thing : mail.itemData)
             if (thing.itembaseinfo.ustItemID == item) count += thing.itembaseinfo.ustItemCount;
     return count;
@@ -96,13 +103,20 @@ TEST(ContestRulesTest, WhatWasReachedAndNotDrawnComesByLetter) {
 
     talk.Say(
         Msg_C_S_Req_BiWuDaHui_Fight{player.record.otherdataclient_9.sBwdhEnemy.sEnemy[0].n64CharacterID});
-    player.record.otherdataclient_5.sAchievementData.iCurGameScore = 60;
+    player.record.otherdataclient_5.sAchievementData.iCurGameScore = 45;
+    CountForQuests(player, "Smith", 0, 1);  // 15 more, which nobody claims
     const std::int64_t coins = Posted(player, kCoins);
     pass(1);
     EXPECT_EQ(Posted(player, kCoins), coins + 3000);  // of two chests
     EXPECT_EQ(Posted(player, kPrestige), 0);          // the place can still be claimed
     pass(1);
     EXPECT_GT(Posted(player, kPrestige), 0);
+
+    const std::int64_t oldest = Letters(player).front().n64MailID;
+    talk.game.Leave(player);
+    talk.game.Advance(60 * kDay);
+    talk.game.Enter(player);
+    EXPECT_EQ(Letters(player).front().n64MailID, oldest);  // with what is in it
 }
 
 TEST(ContestRulesTest, WhoBuysAPassLosesNothingThatWaits) {
