@@ -9,7 +9,6 @@
 #include "server/Game.h"
 #include "server/Heroes.h"
 #include "server/Mails.h"
-#include "server/Quests.h"
 #include "server/Shops.h"
 
 // What players get who have paid: the steps of the growth fund, the first gift, and that of each token.
@@ -37,13 +36,13 @@ void ClaimFirst(Player& player, const Msg_C_S_Req_Tovu_FirstCharge_ClaimGift&) {
     for (const SReward& reward : settings.m_lstFirstCharge_Item)
         items[static_cast<std::uint16_t>(reward.nItemID)] += reward.nItemCnt;
     if (const std::uint16_t manual = settings.m_mapFirstCharge_Miji.Get(sect)) items[manual] += 1;
-    // Who has the hero already gets keepsakes of the same worth, and so does who would have him by the story.
+    // Who has the hero already gets keepsakes of the same worth.
     constexpr int kFirstKeepsake = 500, kWorthAHero = 25;
     const int hero = settings.m_mapFirstCharge_GiveHero.Get(sect);
     const bool known = std::any_of(player.heroes.begin(), player.heroes.end(),
                                    [hero](const TOVUHeroInfo& own) { return own.ustHeroCsvID == hero; });
     const auto keepsake = static_cast<std::uint16_t>(kFirstKeepsake + hero);
-    if (known || WillJoinByQuests(player, hero)) items[keepsake] += kWorthAHero;
+    if (known) items[keepsake] += kWorthAHero;
     const bool due = player.Variable(kHasPaid) > 0 && TimeOf(player, kFirstGift) == 0;
     if (!due || !player.GiveGift(items)) {
         player.Tell(due ? "背包放不下这些礼物。" : "还不能领取。");
