@@ -7,6 +7,7 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <tuple>
 
 #include "platform/Log.h"
 #include "platform/Text.h"
@@ -99,6 +100,9 @@ bool WriteFile(const std::string& path, ByteView bytes, FileAccess access) {
     const std::string fresh = path + ".new";
     unlink(fresh.c_str());  // a left one may have other rights
     OpenFile file(fresh, O_WRONLY | O_CREAT | O_EXCL, access == FileAccess::OwnerOnly ? 0600 : 0666);
+    struct stat old {};
+    if (file && isThere && stat(path.c_str(), &old) == 0)  // one start as root takes nothing from its owner
+        std::ignore = fchown(file.Handle(), old.st_uid, old.st_gid);
     if (file && file.Write(bytes) && fsync(file.Handle()) == 0 && file.Close() &&
         rename(fresh.c_str(), path.c_str()) == 0)
         return true;

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 #include <sys/stat.h>
+#include <unistd.h>
 
 #include "platform/FrameTime.h"
 #include "platform/Log.h"
@@ -20,6 +21,15 @@ TEST(Files, ReplacesAFileAsAWhole) {
     struct stat status {};
     ASSERT_EQ(stat(path.c_str(), &status), 0);
     EXPECT_EQ(status.st_mode & 0777, 0600u);
+
+    // It stays with its owner when root writes it.
+    constexpr uid_t kSomebody = 65534;
+    if (geteuid() == 0) {
+        ASSERT_EQ(chown(path.c_str(), kSomebody, kSomebody), 0);
+        ASSERT_TRUE(WriteFile(path, AsBytes("newer"), FileAccess::OwnerOnly));
+        ASSERT_EQ(stat(path.c_str(), &status), 0);
+        EXPECT_EQ(status.st_uid, kSomebody);
+    }
 
     LogCapture log;
     EXPECT_FALSE(WriteFile(folder / "a/b", "no file"));  // a folder is there
