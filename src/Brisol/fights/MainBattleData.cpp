@@ -308,15 +308,16 @@ void MainBattleData::Leave(bool bRemovePt) {
 
 void MainBattleData::BreakOff() {
     if (m_step == Step::None) return;
+    const bool brings = m_bWin || m_isRanked;  // the arena also to who loses
     if (m_step != Step::Result) {
         const ResultRewardLogic* window = ResultRewardLogic::GetInstance();
         MessageTipsLogic::Tip(!m_hasOutcome ? kText_NoResult : m_bWin ? kText_Won : kText_Lost);
-        if (m_bWin && window) window->TellRewards();
+        if (brings && window) window->TellRewards();
     } else if (m_bWin) {
         ResultRewardLogic::TellFullBag();
     }
     // What was found is asked for when a battle has been seen.
-    const bool isUnknown = m_bWin && ResultRewardLogic::FilterShowItems(m_cRewardItemsData).empty();
+    const bool isUnknown = brings && ResultRewardLogic::FilterShowItems(m_cRewardItemsData).empty();
     const std::int64_t key = m_FightRestKey;
     Leave(false);
     m_tellsItems = isUnknown && key != 0;

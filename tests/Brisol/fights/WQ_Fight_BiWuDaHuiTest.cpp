@@ -78,6 +78,21 @@ TEST_F(ArenaTest, PointsAreNotTakenForCoinsWhenTheConnectionIsLost) {
         std::ranges::none_of(tips, [](const std::string& tip) { return tip.starts_with("获得铜钱"); }));
 }
 
+TEST_F(ArenaTest, WhoLosesHearsWhatItHasBroughtAlsoAfterALostConnection) {
+    Server([](Player& player) {
+        std::erase_if(player.heroes, [](const TOVUHeroInfo& hero) { return !hero.bMain; });
+        player.squad = {player.MainHero().nOnlyHeroID};
+    });
+    Show(eUI_WQ_Fight_BiWuDaHui);
+    Settle();
+    Click("WQ_Fight_BiWuDaHui/Button_Fight");
+    Click("Entry_EnemyInfo1/Button_ReqFight");
+    Settle();
+    ASSERT_FALSE(MainBattleData::GetInstance()->GetBattleResults());
+    m_server.Push({Action::Cut});
+    EXPECT_TRUE(Until([this] { return IsShown("GeneralGetItemTipsBox"); }));
+}
+
 TEST_F(ArenaTest, ClosedTimesAndSpentFightsAreTold) {
     Show(eUI_WQ_Fight_BiWuDaHui);
     GoTo(Wednesday, 22, 5);
