@@ -20,7 +20,7 @@ constexpr int kTick = 5;  // milliseconds between two looks at pauses and at wha
 constexpr std::size_t kMaxConnections = 64;
 constexpr std::size_t kMaxMessages = 10000, kMaxSteps = 1000;
 constexpr std::chrono::seconds kSaveEvery{2};
-constexpr std::chrono::minutes kLongestSilence{1};
+constexpr std::chrono::minutes kLongestSilence{5};  // who is away for longer has something to come back to
 constexpr std::uint64_t kFileMark = 0x32656d6167686b78;  // "xkhgame2"; the digest of all the rest follows
 constexpr std::uint64_t kBareMark = 0x31656d6167686b78;  // "xkhgame1", without a digest
 constexpr std::size_t kDigest = 32;
