@@ -342,8 +342,7 @@ void PostYesterday(Player& player) {
     const int rank = ArenaOf(player).yesterday;
     if (rank < 1 || player.Variable(Settings().nBiWuDaHui_ClaimRewardTaskIDTaskID) > 0) return;
     if (const auto* row = player.game.Table<CBiWuDaHuiTable>().GetBiWuDaHuiPair(kType, rank))
-        PostPrize(player, "雷教头",
-                  "上回结算，你站在第" + std::to_string(rank) + "位。彩头没来领，给你寄来了。",
+        PostPrize(player, "雷教头", "你站在第" + std::to_string(rank) + "位那天的彩头没来领，给你寄来了。",
                   row->m_lstShowItem);
 }
 
