@@ -8,7 +8,7 @@ using Answer = Msg_S_C_MailAckUpdateMail;
 using MailBox = KeptList<SMailData>;
 using enum enumMailResults;
 
-constexpr std::int64_t kHour = 3600, kKept = 7 * 24 * kHour;
+constexpr std::int64_t kHour = 3600, kKept = 7 * 24 * kHour, kNoEnd = -1;
 constexpr std::uint32_t kNothing = 4294967295;
 
 /// It would be lost with the letter.
@@ -21,11 +21,12 @@ bool HoldsGift(const SMailData& mail) {
 MailBox& BoxOf(Player& player) {
     const std::int64_t now = player.game.Now();
     MailBox& box = player.Kept<MailBox>("mails");
-    for (SMailData& mail : box)
+    for (SMailData& mail : box) {
         if (HoldsGift(mail)) mail.n64SaveExpireTime = now + kKept;
+        const std::int64_t hours = HoldsGift(mail) ? kNoEnd : (mail.n64SaveExpireTime - now) / kHour;
+        mail.stSaveTimeRemaining = static_cast<std::int16_t>(hours);
+    }
     std::erase_if(box, [now](const SMailData& mail) { return mail.n64SaveExpireTime <= now; });
-    for (SMailData& mail : box)
-        mail.stSaveTimeRemaining = static_cast<std::int16_t>((mail.n64SaveExpireTime - now) / kHour);
     return box;
 }
 SMailData* FindMail(Player& player, std::int64_t id) {
@@ -81,7 +82,7 @@ void Update(Player& player, const Msg_C_S_MailReqUpdateMail& request) {
         result = TakeAnnex(player, *mail);
     else
         mail->bIsRead = true;
-    player.Send(Answer{*mail, result});
+    player.Send(Answer{*FindMail(player, request.nMailID), result});  // its days count from now on
 }
 
 void Delete(Player& player, const Msg_C_S_MailReqDeleteMail& request) {

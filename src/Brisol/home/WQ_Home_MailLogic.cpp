@@ -24,6 +24,7 @@ const SMailData* MailOf(const SceneObject* widget) {
 
 std::string TimeLeft(std::int32_t hours) {
     constexpr std::int32_t kDay = 24;
+    if (hours < 0) return {};  // it stays
     return hours < kDay ? UICommon::GetString(eEnumType_DataTime_Hour, hours)
                         : UICommon::GetString(eEnumType_DataTime_Data, hours / kDay, hours % kDay);
 }
