@@ -17,6 +17,13 @@ class ArenaTest : public ContestFixture {
 protected:
     static BiWuDaHuiData& Data() { return *BiWuDaHuiData::Instance(); }
     static const SBiWuZhiLuData& Road() { return GameMain::m_GameMainPlayer->Features().sBiWuZhiLu; }
+    void ChallengeFirst() {
+        Show(eUI_WQ_Fight_BiWuDaHui);
+        Settle();
+        Click("WQ_Fight_BiWuDaHui/Button_Fight");
+        Click("Entry_EnemyInfo1/Button_ReqFight");
+        Settle();
+    }
     void ExpectRefusal(const char* text) {
         ExpectTip("WQ_Fight_BiWuDaHui/Button_Fight", text);
         EXPECT_FALSE(IsShown("WQ_Fight_BiWuDaHui/ChallengeEnemyInfo")) << text;
@@ -64,11 +71,7 @@ TEST_F(ArenaTest, WhoWinsRisesAndIsRewarded) {
 }
 
 TEST_F(ArenaTest, PointsAreNotTakenForCoinsWhenTheConnectionIsLost) {
-    Show(eUI_WQ_Fight_BiWuDaHui);
-    Settle();
-    Click("WQ_Fight_BiWuDaHui/Button_Fight");
-    Click("Entry_EnemyInfo1/Button_ReqFight");
-    Settle();
+    ChallengeFirst();
     ASSERT_TRUE(MainBattleData::GetInstance()->GetBattleResults());
     m_server.Push({Action::Cut});
     EXPECT_TRUE(Until([] { return MainBattleData::GetInstance()->GetStep() == MainBattleData::Step::None; }));
@@ -83,11 +86,7 @@ TEST_F(ArenaTest, WhoLosesHearsWhatItHasBroughtAlsoAfterALostConnection) {
         std::erase_if(player.heroes, [](const TOVUHeroInfo& hero) { return !hero.bMain; });
         player.squad = {player.MainHero().nOnlyHeroID};
     });
-    Show(eUI_WQ_Fight_BiWuDaHui);
-    Settle();
-    Click("WQ_Fight_BiWuDaHui/Button_Fight");
-    Click("Entry_EnemyInfo1/Button_ReqFight");
-    Settle();
+    ChallengeFirst();
     ASSERT_FALSE(MainBattleData::GetInstance()->GetBattleResults());
     m_server.Push({Action::Cut});
     EXPECT_TRUE(Until([this] { return IsShown("GeneralGetItemTipsBox"); }));
