@@ -18,14 +18,16 @@ bool HoldsGift(const SMailData& mail) {
 }
 
 /// A letter goes after a week; one that has something in it, a week after that was taken.
+void CountTime(SMailData& mail, std::int64_t now) {
+    if (HoldsGift(mail)) mail.n64SaveExpireTime = now + kKept;
+    const std::int64_t hours = HoldsGift(mail) ? kNoEnd : (mail.n64SaveExpireTime - now) / kHour;
+    mail.stSaveTimeRemaining = static_cast<std::int16_t>(hours);
+}
+
 MailBox& BoxOf(Player& player) {
     const std::int64_t now = player.game.Now();
     MailBox& box = player.Kept<MailBox>("mails");
-    for (SMailData& mail : box) {
-        if (HoldsGift(mail)) mail.n64SaveExpireTime = now + kKept;
-        const std::int64_t hours = HoldsGift(mail) ? kNoEnd : (mail.n64SaveExpireTime - now) / kHour;
-        mail.stSaveTimeRemaining = static_cast<std::int16_t>(hours);
-    }
+    for (SMailData& mail : box) CountTime(mail, now);
     std::erase_if(box, [now](const SMailData& mail) { return mail.n64SaveExpireTime <= now; });
     return box;
 }
@@ -82,7 +84,8 @@ void Update(Player& player, const Msg_C_S_MailReqUpdateMail& request) {
         result = TakeAnnex(player, *mail);
     else
         mail->bIsRead = true;
-    player.Send(Answer{*FindMail(player, request.nMailID), result});  // its days count from now on
+    CountTime(*mail, player.game.Now());  // nothing may be left in it
+    player.Send(Answer{*mail, result});
 }
 
 void Delete(Player& player, const Msg_C_S_MailReqDeleteMail& request) {
