@@ -15,7 +15,7 @@ struct SMailData {
     Text<512> szMailContent{};
     std::int64_t n64SendTime = 0;
     std::int64_t n64SaveExpireTime = 0;
-    std::int16_t stSaveTimeRemaining = -1;
+    std::int16_t stSaveTimeRemaining = -1;  // hours; below 0: it stays
     bool bIsRead = false;
     std::array<SCharItem, 5> itemData{};
     std::int16_t stAnnexItemCount = 0;
